@@ -1,0 +1,28 @@
+namespace Brannock.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>One line a notice. A test listens on its own thread without hearing its neighbours.</summary>
+public static class Log
+{
+    [ThreadStatic] private static Action<LogLevel, string>? t_sink;
+
+    public static Action<LogLevel, string> Sink
+    {
+        get => t_sink ?? ToConsole;
+        set => t_sink = value;
+    }
+
+    public static void Info(string text) => Sink(LogLevel.Info, text);
+
+    public static void Warning(string text) => Sink(LogLevel.Warning, text);
+
+    public static void Error(string text, Exception? cause = null) =>
+        Sink(LogLevel.Error, cause is null ? text : $"{text}: {cause}");
+
+    private static void ToConsole(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info)
+            Console.Error.WriteLine($"{level}: {text}");
+    }
+}

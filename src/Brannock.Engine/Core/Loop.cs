@@ -1,0 +1,149 @@
+using Autofac;
+
+namespace Brannock.Engine;
+
+/// <summary>Something that works each frame, such as tweens: it hooks itself into the phases that it needs.</summary>
+public interface ILoopPart
+{
+    void Join(Loop loop);
+}
+
+/// <summary>Everything that happens in a frame, in order, on one thread. Both hosts drive it.</summary>
+public sealed class Loop : IDisposable
+{
+    [ThreadStatic] private static Loop? t_current;
+
+    private readonly List<Action>[] _phases = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
+    private readonly ComponentList _starting = new(), _updating = new(), _lateUpdating = new();
+    private readonly List<(Node Node, double Due)> _scrap = [];
+    private readonly Dictionary<Type, ILoopPart> _parts = [];
+    private readonly Queue<Action> _posted = new();
+    private readonly Lock _postedLock = new();
+
+    public Loop(IContainer? application = null)
+    {
+        t_current = this;
+        Application = application;
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>The loop whose frame runs on this thread.</summary>
+    public static Loop Current => t_current ?? throw new InvalidOperationException("No loop runs on this thread");
+    public static bool Exists => t_current is not null;
+
+    /// <summary>The scope of the whole program; each scene has a child of it.</summary>
+    public IContainer? Application { get; set; }
+    public FrameTime Time { get; } = new();
+    public Routines Routines { get; } = new();
+    public Scenes Scenes { get; }
+    public Drawables Drawables { get; } = new();
+
+    /// <summary>The engine's part of that type; the first call makes it and lets it join the frame.</summary>
+    public T Use<T>() where T : class, ILoopPart, new()
+    {
+        if (_parts.TryGetValue(typeof(T), out var part)) return (T)part;
+        var made = new T();
+        _parts.Add(typeof(T), made);
+        made.Join(this);
+        return made;
+    }
+
+    public void On(Phase phase, Action work) => _phases[(int)phase].Add(work);
+
+    public void Off(Phase phase, Action work) => _phases[(int)phase].Remove(work);
+
+    /// <summary>From any thread: runs on the main thread at the start of the next frame.</summary>
+    public void Post(Action work)
+    {
+        lock (_postedLock) _posted.Enqueue(work);
+    }
+
+    public void Frame(float seconds)
+    {
+        t_current = this;
+        Time.Advance(seconds);
+        RunPosted();
+        RunPhase(Phase.Input);
+        _starting.Run(this, static c =>
+        {
+            c.Started = true;
+            c.Start();
+        }, once: true);
+        RunPhase(Phase.Ticks);
+        _updating.Run(this, static c => c.Update());
+        Routines.Advance(Time);
+        RunPhase(Phase.Tweens);
+        RunPhase(Phase.Clips);
+        _lateUpdating.Run(this, static c => c.LateUpdate());
+        RunPhase(Phase.Layout);
+        RunPhase(Phase.Draw);
+        Routines.EndFrame();
+        EmptyScrap();
+        Scenes.Change();
+    }
+
+    /// <summary>A failure in one callback is logged and does not end the frame.</summary>
+    public void Guard<T>(T subject, Action<T> callback)
+    {
+        try
+        {
+            callback(subject);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{subject} failed", e);
+        }
+    }
+
+    internal void Remember(Component component)
+    {
+        var kind = ComponentKind.Of(component.GetType());
+        if (kind.Starts && !component.Started) _starting.Add(component);
+        if (kind.Updates) _updating.Add(component);
+        if (kind.LateUpdates) _lateUpdating.Add(component);
+    }
+
+    internal void Forget(Component component)
+    {
+        _starting.Remove(component);
+        _updating.Remove(component);
+        _lateUpdating.Remove(component);
+    }
+
+    internal void Scrap(Node node, float delay) => _scrap.Add((node, delay <= 0 ? 0 : Time.Now + delay));
+
+    private void RunPosted()
+    {
+        while (true)
+        {
+            Action work;
+            lock (_postedLock)
+                if (!_posted.TryDequeue(out work!)) return;
+            Guard(work, static w => w());
+        }
+    }
+
+    private void RunPhase(Phase phase)
+    {
+        var works = _phases[(int)phase];
+        for (var i = 0; i < works.Count; i++) Guard(works[i], static w => w());
+    }
+
+    private void EmptyScrap()
+    {
+        for (var i = 0; i < _scrap.Count; i++)
+        {
+            if (_scrap[i].Due > Time.Now) continue;
+            _scrap[i].Node.DestroyNow();
+            _scrap.RemoveAt(i--);
+        }
+    }
+
+    public void Dispose()
+    {
+        t_current = this;
+        Scenes.Close();
+        Application?.Dispose();
+        t_current = null;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brannock.Engine;
+
+/// <summary>Where sprites and layouts come from: the program's own files, later also downloaded packages.</summary>
+public interface IResources
+{
+    /// <summary>Null when there is none; nothing is logged.</summary>
+    Sprite? FindSprite(string path);
+
+    /// <summary>A fresh, inactive-or-not tree made from the layout, not yet in a scene. Throws when the file is wrong.</summary>
+    Node CreateLayout(string path);
+
+    bool HasLayout(string path);
+}

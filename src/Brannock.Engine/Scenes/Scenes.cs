@@ -1,0 +1,81 @@
+using Autofac;
+
+namespace Brannock.Engine;
+
+/// <summary>
+/// Scenes by name. A change happens at the end of the frame: old objects go → new scene active under its name → its
+/// scope → injection → Awake → Start.
+/// </summary>
+public sealed class Scenes
+{
+    private readonly Loop _loop;
+    private readonly Dictionary<string, SceneDefinition> _definitions = [];
+    private readonly Scene _kept;
+    private (SceneDefinition Scene, Action<ContainerBuilder>? Extra)? _next;
+
+    internal Scenes(Loop loop)
+    {
+        _loop = loop;
+        _kept = new Scene(loop, "Kept", null);
+        _kept.Root.Enter(_kept);
+    }
+
+    public Scene? Current { get; private set; }
+
+    /// <summary>The name of the scene that is there, or "" before the first.</summary>
+    public string CurrentName => Current?.Name ?? "";
+
+    /// <summary>Fires when a scene's objects are awake.</summary>
+    public event Action<Scene>? Loaded;
+
+    /// <summary>Fires before the objects of a scene go.</summary>
+    public event Action<Scene>? Closing;
+
+    public void Register(SceneDefinition definition) => _definitions[definition.Name] = definition;
+
+    public void Load(string name, Action<ContainerBuilder>? extraBindings = null) =>
+        _next = (_definitions.TryGetValue(name, out var definition)
+            ? definition
+            : throw new ArgumentException($"There is no scene \"{name}\"", nameof(name)), extraBindings);
+
+    /// <summary>The node survives scene changes and is injected again from each new scene.</summary>
+    public void Keep(Node node) => _kept.Root.AddChild(node);
+
+    internal void Change()
+    {
+        while (_next is { } next)
+        {
+            _next = null;
+            CloseCurrent();
+            var scope = _loop.Application?.BeginLifetimeScope(builder =>
+            {
+                next.Extra?.Invoke(builder);
+                next.Scene.Bind?.Invoke(builder);
+            });
+            var scene = Current = new Scene(_loop, next.Scene.Name, scope);
+            _kept.Scope = scope;
+            foreach (var component in _kept.Root.GetAllInChildren<Component>(withInactive: true)) _kept.Reinject(component);
+            _loop.Guard(scene, s => next.Scene.Build(s));
+            scene.Root.Enter(scene);
+            scene.Root.Activate();
+            Loaded?.Invoke(scene);
+        }
+    }
+
+    internal void Close()
+    {
+        CloseCurrent();
+        _kept.Root.DestroyNow();
+    }
+
+    internal IEnumerable<Node> Roots => Current is null ? [_kept.Root] : [Current.Root, _kept.Root];
+
+    private void CloseCurrent()
+    {
+        if (Current is not { } old) return;
+        Closing?.Invoke(old);
+        old.Root.DestroyNow();
+        old.Scope?.Dispose();
+        Current = null;
+    }
+}
