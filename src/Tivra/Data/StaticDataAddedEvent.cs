@@ -1,0 +1,8 @@
+namespace Tivra;
+
+public class StaticDataAddedEvent() : PooledEvent(typeof(StaticDataAddedEvent))
+{
+    public IStaticData[] data { get; set; } = [];
+
+    public override void OnReturnToPool() => data = [];
+}

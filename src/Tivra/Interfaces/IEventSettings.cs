@@ -1,0 +1,64 @@
+namespace Tivra;
+
+/// <summary>A timed event: when it runs, its milestones' rewards and where they are claimed.</summary>
+public interface IEventSettings : IEntityController
+{
+    IEventSettingsData eventSettingsData { get; }
+    IEventSettingsSavedData eventSettingsSavedData { get; }
+    bool isActive { get; }
+    bool CanCompleteMilestone(string milestoneId);
+    void CompleteMilestone(string milestoneId);
+    void SetMilestoneCompletionTime(string milestoneId, long timestampInMilliseconds);
+    MilestoneCompletionInfo? GetMilestoneCompletionInfo(string milestoneId);
+    void StartEvent(long timestampInMilliseconds);
+    void EndEvent(long timestampInMilliseconds);
+    bool CanClaimRewards(string contentId);
+    void ClaimRewards(string contentId);
+    string[] GetRewardIds();
+}
+
+public interface IEventSettingsData : IEntityData, ISavedDataProvider
+{
+    string eventContentId { get; }
+    string claimInContentId { get; }
+    MilestoneRewardPair[] milestoneRewards { get; }
+    long eventDurationInMilliseconds { get; }
+    string? GetMappedRewardId(string milestoneId);
+}
+
+public interface IEventSettingsSavedData : ISavedData
+{
+    MilestoneCompletionInfo[] milestoneCompletionInfo { get; }
+    long timeStartedInMilliseconds { get; }
+    long timeCompletedInMilliseconds { get; }
+    bool isComplete { get; }
+    bool areRewardsClaimed { get; }
+    void CompleteMilestone(string milestoneId, long timestampInMilliseconds);
+    void StartEvent(long eventStartTimeInMilliseconds);
+    void EndEvent(long eventEndTimeInMilliseconds);
+    void SetRewardsClaimed();
+}
+
+public interface IMilestone : IEntityController
+{
+    IMilestoneData milestoneData { get; }
+    IMilestoneSavedData milestoneSavedData { get; }
+    double targetProgression { get; }
+    float normalizedProgress { get; }
+    bool canClaim { get; }
+    void Activate(double initialProgress);
+    void Deactivate();
+}
+
+public interface IMilestoneData : IEntityData, ISavedDataProvider
+{
+    string currencyId { get; }
+    double targetAmount { get; }
+    string rewardId { get; }
+}
+
+public interface IMilestoneSavedData : ISavedData
+{
+    double progress { get; }
+    void Progress(double value);
+}

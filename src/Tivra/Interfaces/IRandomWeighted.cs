@@ -1,0 +1,6 @@
+namespace Tivra;
+
+public interface IRandomWeighted
+{
+    int randomWeight { get; }
+}

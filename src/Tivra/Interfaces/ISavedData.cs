@@ -1,0 +1,41 @@
+namespace Tivra;
+
+/// <summary>A record of the player's progress, kept in a file of its own.</summary>
+public interface ISavedData
+{
+    long timeCreated { get; }
+    long timeModified { get; }
+    void Load();
+    void Save();
+    void Delete();
+    void Reset();
+}
+
+public interface ISavedDataProvider
+{
+    ISavedData CreateSavedData(string savedId, IDependencyContainer container);
+}
+
+public interface IUserSavedData : ISavedData
+{
+    bool isNew { get; set; }
+    string contentId { get; set; }
+}
+
+public interface ISavedDataManager : IService
+{
+    ISerializer serializer { get; }
+    TSaved? GetSavedData<TSaved, TData>(string id, TData staticData)
+        where TSaved : class, ISavedData where TData : IStaticData, ISavedDataProvider;
+}
+
+public interface ISerializer
+{
+    /// <summary>The records waiting to be written, in the order they were marked.</summary>
+    ISavedData[] dirtyData { get; }
+    void MarkDirty<T>(string savedId, T record) where T : class, ISavedData;
+    void SerializeDirty();
+    void Serialize<T>(string savedId, T record) where T : class, ISavedData;
+    bool Deserialize<T>(string savedId, ref T record) where T : class, ISavedData;
+    void Delete(string savedId);
+}

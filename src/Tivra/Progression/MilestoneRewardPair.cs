@@ -1,0 +1,17 @@
+namespace Tivra;
+
+public class MilestoneRewardPair(string milestoneId, string rewardId)
+{
+    protected string _milestoneId = milestoneId;
+    protected string _rewardId = rewardId;
+
+    public virtual string milestoneId => _milestoneId;
+    public virtual string rewardId => _rewardId;
+}
+
+/// <summary>When a milestone of an event was reached, or will be if things go on as they do.</summary>
+public class MilestoneCompletionInfo(string milestoneId)
+{
+    public string milestoneId = milestoneId;
+    public long completionTime = long.MaxValue;
+}
