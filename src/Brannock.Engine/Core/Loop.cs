@@ -25,6 +25,7 @@ public sealed class Loop : IDisposable
         t_current = this;
         Application = application;
         Scenes = new Scenes(this);
+        On(Phase.Ticks, Scenes.Tick);
     }
 
     /// <summary>The loop whose frame runs on this thread.</summary>
@@ -33,6 +34,9 @@ public sealed class Loop : IDisposable
 
     /// <summary>The scope of the whole program; each scene has a child of it.</summary>
     public IContainer? Application { get; set; }
+    /// <summary>What can be resolved now: the scene's scope, or the program's between scenes.</summary>
+    public IComponentContext Services => (IComponentContext?)Scenes.Current?.Scope ?? Application
+        ?? throw new InvalidOperationException("This loop runs without services");
     public FrameTime Time { get; } = new();
     public Routines Routines { get; } = new();
     public Scenes Scenes { get; }

@@ -4,8 +4,8 @@ using Autofac;
 
 namespace Brannock.Engine;
 
-/// <summary>Marks a field, property or method of a component that is filled from the scene's services.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Method)]
+/// <summary>Marks a field, property or method that is filled from the scope's services.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Method | AttributeTargets.Parameter)]
 public sealed class InjectAttribute : Attribute
 {
     /// <summary>For services bound under an identifier.</summary>
@@ -16,38 +16,71 @@ public sealed class InjectAttribute : Attribute
 
 public static class Injector
 {
-    private static readonly ConcurrentDictionary<Type, Action<object, IComponentContext>[]> s_plans = new();
+    private static readonly ConcurrentDictionary<Type, Action<object, IComponentContext, Given>[]> s_plans = new();
 
-    public static void Inject(object target, IComponentContext services)
+    /// <summary>Arguments that win over the services; each is used once.</summary>
+    internal sealed class Given(Argument[] arguments)
     {
-        foreach (var step in s_plans.GetOrAdd(target.GetType(), Plan)) step(target, services);
+        private readonly bool[] _used = new bool[arguments.Length];
+
+        public bool Take(Type type, out object? value)
+        {
+            for (var i = 0; i < arguments.Length; i++)
+            {
+                if (_used[i] || !type.IsAssignableFrom(arguments[i].Type)) continue;
+                _used[i] = true;
+                value = arguments[i].Value;
+                return true;
+            }
+            value = null;
+            return false;
+        }
     }
 
-    private static Action<object, IComponentContext>[] Plan(Type type)
+    private static readonly Given s_none = new([]);
+
+    public static void Inject(object target, IComponentContext services) => Inject(target, services, s_none);
+
+    internal static void Inject(object target, IComponentContext services, Given given)
     {
-        var steps = new List<Action<object, IComponentContext>>();
+        foreach (var step in PlanOf(target.GetType())) step(target, services, given);
+    }
+
+    internal static bool Wants(Type type) => PlanOf(type).Length > 0;
+
+    internal static object?[] Values(MethodBase method, IComponentContext services, Given given) =>
+        [.. method.GetParameters().Select(p => Resolve(services, p.ParameterType, given, method,
+            p.GetCustomAttribute<InjectAttribute>() ?? new() { Optional = p.HasDefaultValue }))];
+
+    private static Action<object, IComponentContext, Given>[] PlanOf(Type type) => s_plans.GetOrAdd(type, Plan);
+
+    private static Action<object, IComponentContext, Given>[] Plan(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var steps = new List<Action<object, IComponentContext, Given>>();
         for (var level = type; level is not null && level != typeof(object); level = level.BaseType)
-        {
-            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-            foreach (var member in level.GetMembers(own))
-            {
-                if (member.GetCustomAttribute<InjectAttribute>() is not { } inject) continue;
-                steps.Insert(0, member switch
-                {
-                    FieldInfo field => (t, s) => field.SetValue(t, Resolve(s, field.FieldType, inject, field)),
-                    PropertyInfo property => (t, s) => property.SetValue(t, Resolve(s, property.PropertyType, inject, property)),
-                    MethodInfo method => (t, s) =>
-                        method.Invoke(t, [.. method.GetParameters().Select(p => Resolve(s, p.ParameterType, inject, method))]),
-                    _ => throw new NotSupportedException(member.Name),
-                });
-            }
-        }
+            steps.InsertRange(0, level.GetMembers(own)
+                .Where(static m => m.IsDefined(typeof(InjectAttribute)))
+                .OrderBy(static m => m is MethodInfo)
+                .Select(Step));
         return [.. steps];
     }
 
-    private static object? Resolve(IComponentContext services, Type type, InjectAttribute inject, MemberInfo member)
+    private static Action<object, IComponentContext, Given> Step(MemberInfo member)
     {
-        object? found;
+        var inject = member.GetCustomAttribute<InjectAttribute>()!;
+        return member switch
+        {
+            FieldInfo field => (t, s, g) => field.SetValue(t, Resolve(s, field.FieldType, g, field, inject)),
+            PropertyInfo property => (t, s, g) => property.SetValue(t, Resolve(s, property.PropertyType, g, property, inject)),
+            MethodInfo method => (t, s, g) => method.Invoke(t, BindingFlags.DoNotWrapExceptions, null, Values(method, s, g), null),
+            _ => throw new NotSupportedException(member.Name),
+        };
+    }
+
+    private static object? Resolve(IComponentContext services, Type type, Given given, MemberInfo member, InjectAttribute inject)
+    {
+        if (given.Take(type, out var found)) return found;
         if (inject.Id is { } id ? services.TryResolveKeyed(id, type, out found) : services.TryResolve(type, out found)) return found;
         return inject.Optional
             ? null

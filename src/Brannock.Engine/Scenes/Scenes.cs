@@ -11,6 +11,7 @@ public sealed class Scenes
     private readonly Loop _loop;
     private readonly Dictionary<string, SceneDefinition> _definitions = [];
     private readonly Scene _kept;
+    private Hooks? _applicationHooks, _sceneHooks;
     private (SceneDefinition Scene, Action<ContainerBuilder>? Extra)? _next;
 
     internal Scenes(Loop loop)
@@ -47,19 +48,37 @@ public sealed class Scenes
         {
             _next = null;
             CloseCurrent();
+            StartApplication();
             var scope = _loop.Application?.BeginLifetimeScope(builder =>
             {
+                builder.RegisterModule(new EngineModule(_loop.Application.ResolveOptional<SignalBus>()));
                 next.Extra?.Invoke(builder);
                 next.Scene.Bind?.Invoke(builder);
             });
             var scene = Current = new Scene(_loop, next.Scene.Name, scope);
             _kept.Scope = scope;
+            if (scope is not null) _sceneHooks = new(scope, _applicationHooks);
             foreach (var component in _kept.Root.GetAllInChildren<Component>(withInactive: true)) _kept.Reinject(component);
             _loop.Guard(scene, s => next.Scene.Build(s));
             scene.Root.Enter(scene);
             scene.Root.Activate();
+            _sceneHooks?.Initialize(_loop);
             Loaded?.Invoke(scene);
         }
+    }
+
+    internal void Tick()
+    {
+        StartApplication();
+        _applicationHooks?.Tick(_loop);
+        _sceneHooks?.Tick(_loop);
+    }
+
+    private void StartApplication()
+    {
+        if (_applicationHooks is not null || _loop.Application is not { } application) return;
+        _applicationHooks = new(application);
+        _applicationHooks.Initialize(_loop);
     }
 
     internal void Close()
@@ -73,6 +92,7 @@ public sealed class Scenes
     private void CloseCurrent()
     {
         if (Current is not { } old) return;
+        _sceneHooks = null;
         Closing?.Invoke(old);
         old.Root.DestroyNow();
         old.Scope?.Dispose();
