@@ -52,6 +52,12 @@ public abstract class Component
 
     internal void Attach(Node node) => _node = node;
 
+    /// <summary>What is drawn, or in which order, has changed.</summary>
+    protected void ChangeDrawing()
+    {
+        if (_node is not null) Loop.Drawables.Invalidate();
+    }
+
     internal void Sleep()
     {
         if (!Running) return;

@@ -24,6 +24,7 @@ public sealed class Loop : IDisposable
     {
         t_current = this;
         Application = application;
+        Drawables = new Drawables(this);
         Scenes = new Scenes(this);
         On(Phase.Ticks, Scenes.Tick);
     }
@@ -40,7 +41,7 @@ public sealed class Loop : IDisposable
     public FrameTime Time { get; } = new();
     public Routines Routines { get; } = new();
     public Scenes Scenes { get; }
-    public Drawables Drawables { get; } = new();
+    public Drawables Drawables { get; }
 
     /// <summary>The engine's part of that type; the first call makes it and lets it join the frame.</summary>
     public T Use<T>() where T : class, ILoopPart, new()

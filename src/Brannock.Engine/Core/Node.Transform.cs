@@ -4,7 +4,7 @@ public sealed partial class Node
 {
     private Vector2 _position;
     private Vector2 _scale = Vector2.One;
-    private float _angle;
+    private float _angle, _depth;
     private Matrix3x2 _world;
     private bool _moved = true;
     private LayoutRect? _rect;
@@ -61,7 +61,16 @@ public sealed partial class Node
     }
 
     /// <summary>Decides among equal layers and orders: the smaller depth lies in front.</summary>
-    public float Depth { get; set; }
+    public float Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth == value) return;
+            _depth = value;
+            if (Scene is not null) Loop.Drawables.Invalidate();
+        }
+    }
 
     public Matrix3x2 LocalMatrix =>
         Matrix3x2.CreateScale(_scale)

@@ -1,6 +1,6 @@
 namespace Brannock.Engine;
 
-/// <summary>Gives its subtree a layer and an order. To the outside the subtree is one unit.</summary>
+/// <summary>Gives its subtree a layer and an order. To the outside the subtree is one unit; disabled it hides it.</summary>
 public sealed class Canvas : Component
 {
     private SortingLayer _layer = SortingLayer.Default;
@@ -13,19 +13,14 @@ public sealed class Canvas : Component
     /// <summary>Without it the canvas sorts with its surroundings.</summary>
     public bool OverrideSorting { get => _overrides; set => Change(ref _overrides, value); }
 
+    protected internal override void OnEnable() => ChangeDrawing();
+
+    protected internal override void OnDisable() => ChangeDrawing();
+
     private void Change<T>(ref T field, T value) where T : struct
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Loop.Drawables.Invalidate();
+        ChangeDrawing();
     }
-}
-
-/// <summary>Opacity and input for a whole subtree; groups inside groups multiply.</summary>
-public sealed class CanvasGroup : Component
-{
-    public float Alpha { get; set; } = 1;
-    public bool Interactable { get; set; } = true;
-    public bool BlocksInput { get; set; } = true;
-    public bool IgnoreParents { get; set; }
 }

@@ -19,9 +19,9 @@ public abstract class Graphic : Component
 
     protected internal abstract void Draw(IPainter painter);
 
-    protected internal override void OnEnable() => Loop.Drawables.Invalidate();
+    protected internal override void OnEnable() => ChangeDrawing();
 
-    protected internal override void OnDisable() => Loop.Drawables.Invalidate();
+    protected internal override void OnDisable() => ChangeDrawing();
 }
 
 public enum Look { Normal, Grey }

@@ -30,6 +30,14 @@ public static class SortingLayers
             ? (SortingLayer)index
             : throw new ArgumentException($"There is no layer \"{name}\"", nameof(name));
 
+    /// <summary>The layer that shows the node: its canvas's, else the world's or, with a rectangle, the interface's.</summary>
+    public static SortingLayer Layer(this Node node)
+    {
+        for (var at = node; at is not null; at = at.Parent)
+            if (at.Get<Canvas>() is { OverrideSorting: true } canvas) return canvas.Layer;
+        return node.Rect is null ? SortingLayer.World : SortingLayer.Default;
+    }
+
     /// <summary>Drawn by the world's camera, not by the interface's.</summary>
     public static bool IsWorld(this SortingLayer layer) => layer <= SortingLayer.HeroMoment;
 }

@@ -87,7 +87,26 @@ public sealed class Scenes
         _kept.Root.DestroyNow();
     }
 
-    internal IEnumerable<Node> Roots => Current is null ? [_kept.Root] : [Current.Root, _kept.Root];
+    internal Node[] Roots => Current is null ? [_kept.Root] : [Current.Root, _kept.Root];
+
+    /// <summary>The first active node of that name, or at the end of that path, over all objects.</summary>
+    public Node? FindActive(string name)
+    {
+        foreach (var root in Roots)
+            if (Search(root, name.Split('/')) is { } found) return found;
+        return null;
+
+        static Node? Search(Node node, string[] path)
+        {
+            if (!node.ActiveSelf) return null;
+            var at = node;
+            for (var i = path.Length - 1; i >= 0 && at?.Name == path[i]; i--, at = at.Parent)
+                if (i == 0) return node;
+            foreach (var child in node.Children)
+                if (Search(child, path) is { } found) return found;
+            return null;
+        }
+    }
 
     private void CloseCurrent()
     {

@@ -1,0 +1,120 @@
+using Microsoft.Xna.Framework.Input;
+
+namespace Brannock.Engine;
+
+/// <summary>
+/// The same game without a window: a clock that only runs when told, a scripted pointer and keyboard, nothing drawn.
+/// </summary>
+public sealed class HeadlessHost : Host
+{
+    private readonly ScriptedInput _input = new();
+    private readonly RecordingPainter _painter = new();
+
+    public HeadlessHost(Loop? loop = null, float width = 540, float height = 960) : base(loop ?? new Loop())
+    {
+        Loop.Use<Pointers>().Source = _input;
+        Resize(new(width, height));
+    }
+
+    /// <summary>Seconds that a frame takes.</summary>
+    public float Step { get; set; } = 1 / 60f;
+    public override IPainter Painter => _painter;
+    public RecordingPainter Recording => _painter;
+
+    public void Frame()
+    {
+        _painter.Clear();
+        Loop.Frame(Step);
+    }
+
+    public void Run(float seconds)
+    {
+        for (var end = Loop.Time.RealNow + seconds - Step / 2; Loop.Time.RealNow < end;) Frame();
+    }
+
+    /// <summary>Fails after the limit, in seconds of the fake clock.</summary>
+    public void RunUntil(Func<bool> condition, float limit = 60)
+    {
+        for (var end = Loop.Time.RealNow + limit; !condition(); Frame())
+            if (Loop.Time.RealNow > end) throw new TimeoutException($"Nothing came of it in {limit} seconds");
+    }
+
+    /// <summary>An active node by its name or by the end of its path, such as "Dialog/ConfirmButton".</summary>
+    public Node Find(string name) => Loop.Scenes.FindActive(name) ?? throw new ArgumentException($"\"{name}\" is not on the screen", nameof(name));
+
+    /// <summary>Presses and lets go in the middle of the node, whatever lies over it.</summary>
+    public void Tap(string name) => Tap(Find(name));
+
+    public void Tap(Node node) => TapAt(ScreenPoint(node));
+
+    public void TapAt(Vector2 screen)
+    {
+        _input.Move(screen, down: true);
+        Frame();
+        _input.Move(screen, down: false);
+        Frame();
+    }
+
+    /// <summary>From the middle of the node, in pixels of the window, at an even pace.</summary>
+    public void Drag(string name, Vector2 way, float seconds = 0.2f, bool letGo = true)
+    {
+        var from = ScreenPoint(Find(name));
+        _input.Move(from, down: true);
+        Frame();
+        var steps = Math.Max(2, (int)MathF.Round(seconds / Step));
+        for (var i = 1; i <= steps; i++)
+        {
+            _input.Move(from + way * i / steps, down: true);
+            Frame();
+        }
+        if (!letGo) return;
+        _input.Move(from + way, down: false);
+        Frame();
+    }
+
+    public void MovePointer(Vector2 screen, bool down = false)
+    {
+        _input.Move(screen, down);
+        Frame();
+    }
+
+    public void Press(Keys key)
+    {
+        _input.Next.Pressed.Add(key);
+        Frame();
+    }
+
+    public void Type(string text)
+    {
+        _input.Next.Typed.AddRange(text);
+        Frame();
+    }
+
+    public void Wheel(string name, float notches)
+    {
+        _input.Move(ScreenPoint(Find(name)), down: false);
+        _input.Next.Wheel = new(0, notches);
+        Frame();
+    }
+
+    public Vector2 ScreenPoint(Node node) =>
+        Cameras.For(node.Layer()).WorldToScreen(node.Rect?.World.Center ?? node.WorldPosition);
+
+    private sealed class ScriptedInput : IInputSource
+    {
+        private PointerState _pointer = new(0, new(-1, -1), false);
+
+        public InputFrame Next { get; } = new();
+
+        public void Move(Vector2 screen, bool down) => _pointer = new(0, screen, down);
+
+        public void Read(InputFrame frame)
+        {
+            frame.Pointers.Add(_pointer);
+            frame.Pressed.AddRange(Next.Pressed);
+            frame.Typed.AddRange(Next.Typed);
+            frame.Wheel = Next.Wheel;
+            Next.Clear();
+        }
+    }
+}

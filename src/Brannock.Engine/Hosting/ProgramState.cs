@@ -1,0 +1,36 @@
+namespace Brannock.Engine;
+
+/// <summary>Paused means minimised or asleep, never a mere loss of focus; before the end it is told once more.</summary>
+public sealed class ProgramState : ILoopPart
+{
+    private Loop _loop = null!;
+
+    public bool IsPaused { get; private set; }
+    /// <summary>Someone asked to end the program; the host does so after the frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>The last call before the process ends: what must be kept is written when the handler returns.</summary>
+    public event Action? Quitting;
+
+    public void Join(Loop loop) => _loop = loop;
+
+    public void RequestQuit() => QuitRequested = true;
+
+    internal void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        foreach (var handler in PauseChanged?.GetInvocationList() ?? [])
+            _loop.Guard((Action<bool>)handler, h => h(paused));
+    }
+
+    internal void Quit()
+    {
+        SetPaused(true);
+        foreach (var handler in Quitting?.GetInvocationList() ?? [])
+            _loop.Guard((Action)handler, static h => h());
+        Quitting = null;
+    }
+}

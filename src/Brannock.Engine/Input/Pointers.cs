@@ -1,0 +1,72 @@
+namespace Brannock.Engine;
+
+/// <summary>Turns what the devices say into events for the topmost thing under each pointer.</summary>
+public sealed class Pointers : ILoopPart
+{
+    /// <summary>Interface units that a finger may tremble before it drags.</summary>
+    public const float DragThreshold = 20;
+
+    private readonly Dictionary<int, Pointer> _pointers = [];
+    private readonly List<object> _locks = [];
+    private Loop _loop = null!;
+    private Cameras _cameras = null!;
+
+    public IInputSource? Source { get; set; }
+
+    /// <summary>What the devices said in this frame, locked or not.</summary>
+    public InputFrame Frame { get; } = new();
+
+    /// <summary>True while someone holds a lock: then nothing reaches anybody.</summary>
+    public bool IsLocked => _locks.Count > 0;
+
+    public void Join(Loop loop)
+    {
+        _loop = loop;
+        _cameras = loop.Use<Cameras>();
+        loop.On(Phase.Input, Advance);
+    }
+
+    /// <summary>Switches all input off until the same owner has unlocked as often.</summary>
+    public void Lock(object owner)
+    {
+        _locks.Add(owner);
+        foreach (var pointer in _pointers.Values) pointer.Cancel();
+    }
+
+    public void Unlock(object owner) => _locks.Remove(owner);
+
+    public void UnlockAll(object owner) => _locks.RemoveAll(o => o == owner);
+
+    /// <summary>The topmost thing that stops a pointer there, in pixels of the window.</summary>
+    public Graphic? HitTest(Vector2 screen) => HitTest(screen, out _);
+
+    public Graphic? HitTest(Vector2 screen, out Vector2 world)
+    {
+        var (inWorld, inInterface) = (_cameras.World.ScreenToWorld(screen), _cameras.Interface.ScreenToWorld(screen));
+        var items = _loop.Drawables.Sorted;
+        for (var i = items.Count - 1; i >= 0; i--)
+        {
+            var item = items[i];
+            if (!item.Graphic.Hit || item.Group is { BlocksInTree: false }) continue;
+            world = item.Layer.IsWorld() ? inWorld : inInterface;
+            if (item.Graphic.Contains(world) && item.Mask?.Shows(world) != false) return item.Graphic;
+        }
+        world = inWorld;
+        return null;
+    }
+
+    private void Advance()
+    {
+        Frame.Clear();
+        Source?.Read(Frame);
+        if (IsLocked) return;
+        foreach (var state in Frame.Pointers)
+        {
+            if (!_pointers.TryGetValue(state.Id, out var pointer))
+                _pointers.Add(state.Id, pointer = new(this, _loop, state.Id));
+            var threshold = DragThreshold * _cameras.Screen.Y / (2 * _cameras.Interface.HalfHeight);
+            pointer.Advance(state, state.Id == 0 ? Frame.Wheel : default, threshold);
+            if (IsLocked) return;
+        }
+    }
+}
