@@ -18,10 +18,13 @@ public abstract class BaseSavedData : ISavedData
     protected BaseSavedData() { }
 
     protected BaseSavedData(string savedId, IDependencyContainer container)
+        : this(savedId, container.Resolve<ISerializer>(), container.Resolve<ITimerService>()) { }
+
+    protected BaseSavedData(string savedId, ISerializer serializer, ITimerService timerService)
     {
         _savedId = savedId;
-        _serializer = container.Resolve<ISerializer>();
-        _timerService = container.Resolve<ITimerService>();
+        _serializer = serializer;
+        _timerService = timerService;
     }
 
     public virtual long timeCreated => _timeCreated;

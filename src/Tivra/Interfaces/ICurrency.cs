@@ -9,8 +9,6 @@ public interface ICurrency : IExchangeable, IUnlockable, ITaggedEntity
     void Add(double amount);
     void Remove(double amount);
     void Set(double amount);
-    bool ContainsTagIn(string[] tagIds);
-    bool ContainsTag(string tagId);
 }
 
 public interface IExchangeable

@@ -5,7 +5,7 @@ public interface ICurrencyManager : IService
     ICurrency? GetCurrency(string id);
     T? GetCurrency<T>(string id) where T : class, ICurrency;
     ICurrency[] GetAllCurrencies();
-    ICurrency[]? GetCurrenciesWithTag(string tagId);
+    ICurrency[] GetCurrenciesWithTag(string tagId);
     /// <summary>Null when none of the tags exists.</summary>
     ICurrency[]? GetCurrenciesWithAllTags(string[] tagIds);
     /// <inheritdoc cref="GetCurrenciesWithAllTags"/>
@@ -20,5 +20,4 @@ public interface ICurrencyManager : IService
     double ValidateRemoveCurrencyAmount(string id, double amount);
     void SetCurrencyAmount(string id, double amount);
     bool HasCurrencyAmount(string id, double amount);
-    ICurrency[] GetAllCurrenciesOfTagOrRarity(string tagOrRarityId);
 }

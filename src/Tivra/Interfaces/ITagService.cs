@@ -41,9 +41,12 @@ public interface ITagService : IService
     T[] GetTaggedEntitiesWithTag<T>(ITagData tagToCheckFor) where T : class, ITaggedEntity;
     T[] GetTaggedEntitiesWithTag<T>(string tagId) where T : class, ITaggedEntity;
     T[] GetTaggedEntitiesWithTags<T>(ITagData[] tags, bool requireAll) where T : class, ITaggedEntity;
-    T[] GetTaggedEntitiesWithTags<T>(string[] tagIds, bool requireAll) where T : class, ITaggedEntity;
+    /// <summary>Null when none of the ids names a tag.</summary>
+    T[]? GetTaggedEntitiesWithTags<T>(string[] tagIds, bool requireAll) where T : class, ITaggedEntity;
     T[] GetTaggedEntitiesWithAllTags<T>(ITagData[] tags) where T : class, ITaggedEntity;
-    T[] GetTaggedEntitiesWithAllTags<T>(string[] tagIds) where T : class, ITaggedEntity;
+    /// <summary>Null when none of the ids names a tag.</summary>
+    T[]? GetTaggedEntitiesWithAllTags<T>(string[] tagIds) where T : class, ITaggedEntity;
     T[] GetTaggedEntitiesWithAnyTags<T>(ITagData[] tags) where T : class, ITaggedEntity;
-    T[] GetTaggedEntitiesWithAnyTags<T>(string[] tagIds) where T : class, ITaggedEntity;
+    /// <summary>Null when none of the ids names a tag.</summary>
+    T[]? GetTaggedEntitiesWithAnyTags<T>(string[] tagIds) where T : class, ITaggedEntity;
 }

@@ -13,5 +13,5 @@ public class NullLogger : IPriorityLogger
 /// <summary>Lets exceptions through to the error log and drops the rest.</summary>
 public class ExceptionLogger : NullLogger
 {
-    public override void LogException(Exception exception) => Console.Error.WriteLine(exception);
+    public override void LogException(Exception exception) => EngineLog.error(exception.ToString());
 }

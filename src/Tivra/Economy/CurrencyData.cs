@@ -1,0 +1,34 @@
+namespace Tivra;
+
+public class CurrencyData(string id, string? rarityId, bool isContentSpecific = true, bool defaultAvailable = false, double exchangeValue = 0, string[]? tagIds = null)
+    : StaticData(id), ICurrencyData
+{
+    protected string _rarityId = rarityId ?? "";
+    protected string[] _tagIds = tagIds ?? [];
+    protected bool _isContentSpecific = isContentSpecific;
+    protected double _customExchangeValue = exchangeValue;
+    protected bool _defaultAvailable = defaultAvailable;
+
+    public virtual string rarityId => _rarityId;
+    public virtual string[] tagIds => _tagIds;
+    public override bool isContentSpecific => _isContentSpecific;
+    public virtual double customExchangeValue => _customExchangeValue;
+    public virtual bool defaultAvailable => _defaultAvailable;
+
+    public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) =>
+        new CurrencySavedData(savedId, container, defaultAvailable);
+
+    public virtual T? Create<T>(IDependencyContainer container) where T : class
+    {
+        var definitions = container.Resolve<IStaticDataManager>();
+        return new Currency(new CurrencyParameters
+        {
+            instanceId = id,
+            currencyData = this,
+            currencySavedData = container.Resolve<ISavedDataManager>().GetSavedData<ICurrencySavedData, ICurrencyData>(id, this)!,
+            tagDatas = definitions.GetDataForIds<ITagData>(tagIds),
+            rarityData = definitions.GetData<IRarityData>(rarityId),
+            eventManager = container.Resolve<IEventManager>(),
+        }) as T;
+    }
+}
