@@ -1,0 +1,21 @@
+namespace Brannock.Analytics;
+
+/// <summary>The one entry for analytics events. The type argument, not the object, selects the services.</summary>
+public interface IAnalyticsManager
+{
+    void SendStartSession(params Parameter[] parameters);
+    void SendEndSession(params Parameter[] parameters);
+    void SendEvent<T>(string name, params Parameter[] parameters) where T : BaseEvent;
+    void SendEvent<T>(T analyticsEvent) where T : BaseEvent;
+    void SetUserId(string uniqueIdentifier);
+}
+
+/// <summary>Nobody listens yet.</summary>
+public sealed class SilentAnalyticsManager : IAnalyticsManager
+{
+    public void SendStartSession(params Parameter[] parameters) { }
+    public void SendEndSession(params Parameter[] parameters) { }
+    public void SendEvent<T>(string name, params Parameter[] parameters) where T : BaseEvent { }
+    public void SendEvent<T>(T analyticsEvent) where T : BaseEvent => analyticsEvent.ResetParameters();
+    public void SetUserId(string uniqueIdentifier) { }
+}

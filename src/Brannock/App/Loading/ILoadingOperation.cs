@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Brannock.App;
+
+/// <summary>
+/// One step of the start. It ends by setting Progress to 1, IsSuccess, and then IsDone; on failure it sets FailMessage first.
+/// </summary>
+public interface ILoadingOperation
+{
+    float Progress { get; }
+    /// <summary>While this step runs, the bar shows this step alone.</summary>
+    bool HasOwnBar { get; }
+    bool IsDone { get; }
+    bool IsSuccess { get; }
+    string FailMessage { get; }
+    string DisplayMessage { get; }
+    /// <summary>What the popup's button does; without one it runs the group again.</summary>
+    Action? FailCallback { get; }
+    string FailTitle { get; }
+    string FailDescription { get; }
+    bool HasTimeout { get; }
+    string AnalyticsSourceParam { get; }
+    IEnumerator Load(LoadingArguments args);
+}
+
+/// <summary>What most steps have in common; a step gives its texts and its work.</summary>
+public abstract class LoadingOperation : ILoadingOperation
+{
+    [Inject] protected Content.I18NBrannock m_i18N = null!;
+
+    public virtual float Progress { get; protected set; }
+    public virtual bool HasOwnBar => false;
+    public bool IsDone { get; private set; }
+    public bool IsSuccess { get; private set; }
+    public string FailMessage { get; protected set; } = "";
+    public abstract string DisplayMessage { get; }
+    public Action? FailCallback => null;
+    public virtual string FailTitle => "";
+    public virtual string FailDescription => "";
+    public virtual bool HasTimeout => true;
+    public virtual string AnalyticsSourceParam => "";
+
+    public abstract IEnumerator Load(LoadingArguments args);
+
+    protected string Text(string key, string english) => m_i18N.GetOrDefault(key, english);
+
+    protected void Succeed() => End(true);
+
+    protected void Fail(string message)
+    {
+        FailMessage = message;
+        End(false);
+    }
+
+    private void End(bool success)
+    {
+        Progress = 1;
+        IsSuccess = success;
+        IsDone = true;
+    }
+}

@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+
+namespace Brannock.App;
+
+public sealed class KeyValueVariable
+{
+    public enum VariableType { Int, Float, Boolean, String }
+
+    public string Key { get; set; } = "";
+    public VariableType Type { get; set; }
+    public int IntValue { get; set; }
+    public float FloatValue { get; set; }
+    public bool BoolValue { get; set; }
+    public string StringValue { get; set; } = "";
+}
+
+/// <summary>The authored list of what the start does, step by step, and with which configuration.</summary>
+public class LoadingSettings
+{
+    public const string FILE = "settings/LoadingSettings.json";
+
+    [JsonProperty] private KeyValueVariable[] m_args = [];
+    [JsonProperty] private LoadOperationGroup[] m_loadGroups = [];
+
+    public sealed class LoadOperationGroup
+    {
+        public string GroupName { get; set; } = "";
+        public LoadOperation[] LoadOrder { get; set; } = [];
+    }
+
+    public sealed class LoadOperation
+    {
+        public bool IsActive { get; set; }
+        public string Type { get; set; } = "";
+    }
+
+    public IReadOnlyList<LoadOperationGroup> Groups => m_loadGroups;
+
+    public static LoadingSettings Read() =>
+        JsonConvert.DeserializeObject<LoadingSettings>(File.ReadAllText(ContentFiles.Need(FILE)))
+        ?? throw new InvalidDataException($"{FILE} is empty");
+
+    public string[]? GetLoadOrder(string group) =>
+        m_loadGroups.FirstOrDefault(g => g.GroupName == group)?.LoadOrder.Where(o => o.IsActive).Select(o => o.Type).ToArray();
+
+    public LoadingArguments MountArgs() => new(m_args);
+}

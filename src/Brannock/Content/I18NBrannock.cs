@@ -1,0 +1,49 @@
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Content;
+
+/// <summary>Adds the texts of the event that is played, and the names of rewards and currencies.</summary>
+public class I18NBrannock : I18N
+{
+    private const string EVENT = "event";
+    private const string ICON_GOAL = "icon_goal_";
+
+    public override string Get(string key, params string[] parameters)
+    {
+        if (string.IsNullOrEmpty(key))
+        {
+            Log.Warning("[I18NBrannock.Get] Key parameter is null or empty, it can causes some unexpected behaviour.");
+            return "";
+        }
+        if (BrannockMain.CurrentEventContentId() is { } content)
+        {
+            var parts = content.Split('.');
+            foreach (var variant in (string[])[content, parts[0], parts.Length > 1 ? parts[1] : "", EVENT])
+                if (Has($"{key}.{variant}")) return base.Get($"{key}.{variant}", parameters);
+        }
+        return base.Get(key, parameters);
+    }
+
+    public string GetRewardName(IReward reward)
+    {
+        var id = reward.rewardData.id;
+        var key = "reward." + (reward.rewardData is IResourceData random ? random.resource.Replace(ICON_GOAL, "", StringComparison.Ordinal) : id);
+        if (!Has(key)) Log.Error($"[I18N]:[GetRewardName]: No localization was found for the reward '{id}'");
+        return Get(key);
+    }
+
+    public string GetCurrencyName(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "name");
+
+    public string GetCurrencyDescription(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "description");
+
+    private string GetCurrencyLocalization(ICurrencyData data, string type)
+    {
+        var resource = data is IResourceData art ? art.resource : data.id;
+        var key = $"currency.{resource}.{type}";
+        if (data is IResourceData and not IUpgradeableCurrencyData && resource.Contains(EVENT, StringComparison.Ordinal) && Has(key)) return Get(key);
+        if (Has($"currency.{data.id}.{type}")) return Get($"currency.{data.id}.{type}");
+        if (!Has(key)) Log.Error($"[I18NBrannock.GetCurrencyLocalization]: No localization found for '{data.id}'");
+        return Get(key);
+    }
+}
