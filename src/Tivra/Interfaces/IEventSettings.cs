@@ -23,7 +23,7 @@ public interface IEventSettingsData : IEntityData, ISavedDataProvider
     string claimInContentId { get; }
     MilestoneRewardPair[] milestoneRewards { get; }
     long eventDurationInMilliseconds { get; }
-    string? GetMappedRewardId(string milestoneId);
+    string GetMappedRewardId(string milestoneId);
 }
 
 public interface IEventSettingsSavedData : ISavedData
