@@ -1,0 +1,110 @@
+using Brannock.Server.Backend;
+using Brannock.Server.Records;
+using Brannock.Server.State;
+
+namespace Brannock.Server;
+
+/// <summary>Backend and content host of one machine: a request goes in, an answer comes out.</summary>
+public sealed class LocalServer
+{
+    private const int RememberedRequests = 300;
+
+    private readonly Lock _gate = new();
+    private readonly Queue<ServerRequest> _requests = new();
+    private readonly AccountStore _accounts;
+    private readonly BackendHost _backend;
+    private readonly ContentHost _content;
+
+    public LocalServer(LocalServerOptions options)
+    {
+        Time = options.Time;
+        Clock = new ServerClock(options.Time);
+        Records = new AuthoredRecords(options.RecordsFolder);
+        _accounts = new AccountStore(options.StateFolder);
+        _backend = new BackendHost(_accounts, new SnapshotStore(options.StateFolder), Records, Clock);
+        _content = new ContentHost(options.ContentFolder, options.RecordsFolder);
+    }
+
+    public ServerClock Clock { get; }
+    public AuthoredRecords Records { get; }
+    public Faults Faults { get; } = new();
+
+    /// <summary>The notice of maintenance; null while the town is open.</summary>
+    public Notice? Notice
+    {
+        get => _content.Notice;
+        set => _content.Notice = value;
+    }
+
+    /// <summary>Single remote settings that win over those of the content folder.</summary>
+    public IDictionary<string, string> RemoteSettings => _content.RemoteSettings;
+
+    /// <summary>Measures the planned delays.</summary>
+    internal TimeProvider Time { get; }
+
+    /// <summary>The last requests, oldest first.</summary>
+    public ServerRequest[] Requests
+    {
+        get
+        {
+            lock (_gate)
+                return [.. _requests];
+        }
+    }
+
+    public ServerAnswer Handle(ServerRequest request)
+    {
+        Remember(request);
+        var fault = Faults.Take(request);
+        if (fault is { Drop: true })
+            return ServerAnswer.Empty(0) with { IsDropped = true, Delay = fault.Delay };
+
+        var answer = fault?.Refusal is { } refusal ? BackendHost.Refuse(200, refusal) : Answer(request);
+        return fault == null ? answer : Spoil(answer, fault);
+    }
+
+    /// <summary>Changes a player as the support desk would; false when the device has none.</summary>
+    public bool ChangePlayer(string deviceId, Action<PlayerRecord> change)
+    {
+        lock (_gate)
+        {
+            if (_accounts.OfDevice(deviceId) is not { } account)
+                return false;
+            change(account.Player);
+            _accounts.Save(account);
+            return true;
+        }
+    }
+
+    private ServerAnswer Answer(ServerRequest request)
+    {
+        lock (_gate)
+        {
+            if (_backend.Handle(request) is { } answer)
+                return answer;
+        }
+        return _content.Handle(request) ?? BackendHost.Refuse(404, "Not found.");
+    }
+
+    private static ServerAnswer Spoil(ServerAnswer answer, Fault fault)
+    {
+        var headers = new Dictionary<string, string>(answer.Headers);
+        foreach (var (name, value) in fault.Headers)
+        {
+            headers.Remove(name);
+            if (value != null)
+                headers[name] = value;
+        }
+        return new ServerAnswer(fault.Status ?? answer.Status, headers, fault.Body ?? answer.Body) { Delay = fault.Delay };
+    }
+
+    private void Remember(ServerRequest request)
+    {
+        lock (_gate)
+        {
+            _requests.Enqueue(request);
+            if (_requests.Count > RememberedRequests)
+                _requests.Dequeue();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Net;
+
+namespace Brannock.Server;
+
+/// <summary>Serves the same server to a browser or a second game on this machine, and to nobody else.</summary>
+public sealed class LoopbackListener : IDisposable
+{
+    private readonly HttpListener _listener = new();
+    private readonly LocalServer _server;
+
+    public LoopbackListener(LocalServer server, int port)
+    {
+        _server = server;
+        Address = new Uri($"http://127.0.0.1:{port}/");
+        _listener.Prefixes.Add(Address.AbsoluteUri);
+        _listener.Start();
+        _ = ListenAsync();
+    }
+
+    public Uri Address { get; }
+
+    public void Dispose() => _listener.Close();
+
+    private async Task ListenAsync()
+    {
+        while (_listener.IsListening)
+        {
+            try
+            {
+                var context = await _listener.GetContextAsync().ConfigureAwait(false);
+                _ = Task.Run(() => AnswerAsync(context));
+            }
+            catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+        }
+    }
+
+    private async Task AnswerAsync(HttpListenerContext context)
+    {
+        try
+        {
+            using var body = new MemoryStream();
+            await context.Request.InputStream.CopyToAsync(body).ConfigureAwait(false);
+            var headers = context.Request.Headers.AllKeys.OfType<string>()
+                .ToDictionary(name => name, name => context.Request.Headers[name] ?? "", StringComparer.OrdinalIgnoreCase);
+            var answer = _server.Handle(new ServerRequest(context.Request.HttpMethod, context.Request.Url!, headers, body.ToArray()));
+            if (answer.Delay > TimeSpan.Zero)
+                await Task.Delay(answer.Delay, _server.Time).ConfigureAwait(false);
+            if (answer.IsDropped)
+                context.Response.Abort();
+            else
+                await WriteAsync(context.Response, answer).ConfigureAwait(false);
+        }
+        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException)
+        {
+            context.Response.Abort();
+        }
+    }
+
+    private static async Task WriteAsync(HttpListenerResponse response, ServerAnswer answer)
+    {
+        response.StatusCode = answer.Status;
+        foreach (var (name, value) in answer.Headers)
+            response.Headers[name] = value;
+        response.ContentLength64 = answer.Body.Length;
+        await response.OutputStream.WriteAsync(answer.Body).ConfigureAwait(false);
+        response.Close();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Skelmir.Models.Entities;
+
+/// <summary>How often other players reported a nickname.</summary>
+public sealed class BadName
+{
+    public string? PlayerId { get; set; }
+    public string? Name { get; set; }
+    public int? Votes { get; set; }
+}
+
+public sealed class PlayerSpecialOffer
+{
+    public int SpecialOfferId { get; set; }
+    public string? PlayerId { get; set; }
+    public bool Consumed { get; set; }
+}
+
+/// <summary>Players who share one leaderboard or guild.</summary>
+public sealed class Group
+{
+    public string? Key { get; set; }
+    public DateTime CreationDate { get; set; }
+    public bool Deleted { get; set; }
+    public int? LeaderboardDefinitionId { get; set; }
+}

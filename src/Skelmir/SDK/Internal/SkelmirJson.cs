@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Skelmir.SDK.Internal;
+
+/// <summary>The JSON forms of the protocol.</summary>
+public static class SkelmirJson
+{
+    private static readonly JsonSerializer s_serializer = JsonSerializer.Create(new JsonSerializerSettings
+    {
+        DateParseHandling = DateParseHandling.None,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+    });
+
+    public static string Write(object value) => JsonConvert.SerializeObject(value);
+
+    /// <summary>Texts stay texts: a saved record that looks like a date must come back as it was.</summary>
+    public static JObject ReadObject(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        return JObject.Load(reader);
+    }
+
+    public static T Read<T>(JToken token) where T : class =>
+        token.ToObject<T>(s_serializer) ?? throw new JsonSerializationException($"No {typeof(T).Name}.");
+}

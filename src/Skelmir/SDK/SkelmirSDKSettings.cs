@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Skelmir.SDK;
+
+/// <summary>Addresses of the backend's environments, without a trailing slash, and of the store service.</summary>
+public sealed class SkelmirSDKSettings
+{
+    [JsonProperty("m_devEndPoint")] public string DevEndPoint { get; init; } = "";
+    [JsonProperty("m_liveEndPoint")] public string LiveEndPoint { get; init; } = "";
+    [JsonProperty("m_stagingEndPoint")] public string StagingEndPoint { get; init; } = "";
+    [JsonProperty("m_storeEndPoint")] public string StoreEndPoint { get; init; } = "";
+    [JsonProperty("m_storeApplicationKey")] public string StoreApplicationKey { get; init; } = "";
+}
