@@ -47,24 +47,29 @@ public sealed class Scenes
         while (_next is { } next)
         {
             _next = null;
-            CloseCurrent();
-            StartApplication();
-            var scope = _loop.Application?.BeginLifetimeScope(builder =>
-            {
-                builder.RegisterModule(new EngineModule(_loop.Application.ResolveOptional<SignalBus>()));
-                next.Extra?.Invoke(builder);
-                next.Scene.Bind?.Invoke(builder);
-            });
-            var scene = Current = new Scene(_loop, next.Scene.Name, scope);
-            _kept.Scope = scope;
-            if (scope is not null) _sceneHooks = new(scope, _applicationHooks);
-            foreach (var component in _kept.Root.GetAllInChildren<Component>(withInactive: true)) _kept.Reinject(component);
-            _loop.Guard(scene, s => next.Scene.Build(s));
-            scene.Root.Enter(scene);
-            scene.Root.Activate();
-            _sceneHooks?.Initialize(_loop);
-            Loaded?.Invoke(scene);
+            Open(next.Scene, next.Extra);
         }
+    }
+
+    private void Open(SceneDefinition definition, Action<ContainerBuilder>? extra)
+    {
+        CloseCurrent();
+        StartApplication();
+        var scope = _loop.Application?.BeginLifetimeScope(builder =>
+        {
+            builder.RegisterModule(new EngineModule(_loop.Application.ResolveOptional<SignalBus>()));
+            extra?.Invoke(builder);
+            definition.Bind?.Invoke(builder);
+        });
+        var scene = Current = new Scene(_loop, definition.Name, scope);
+        _kept.Scope = scope;
+        if (scope is not null) _sceneHooks = new(scope, _applicationHooks);
+        foreach (var component in _kept.Root.GetAllInChildren<Component>(withInactive: true)) _kept.Reinject(component);
+        _loop.Guard(scene, s => definition.Build(s));
+        scene.Root.Enter(scene);
+        scene.Root.Activate();
+        _sceneHooks?.Initialize(_loop);
+        Loaded?.Invoke(scene);
     }
 
     internal void Tick()
