@@ -18,17 +18,18 @@ public class CurrencyData(string id, string? rarityId, bool isContentSpecific = 
     public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) =>
         new CurrencySavedData(savedId, container, defaultAvailable);
 
-    public virtual T? Create<T>(IDependencyContainer container) where T : class
+    public virtual T? Create<T>(IDependencyContainer container) where T : class =>
+        new Currency(Fill(new CurrencyParameters(), container)) as T;
+
+    protected TParameters Fill<TParameters>(TParameters parameters, IDependencyContainer container) where TParameters : CurrencyParameters
     {
         var definitions = container.Resolve<IStaticDataManager>();
-        return new Currency(new CurrencyParameters
-        {
-            instanceId = id,
-            currencyData = this,
-            currencySavedData = container.Resolve<ISavedDataManager>().GetSavedData<ICurrencySavedData, ICurrencyData>(id, this)!,
-            tagDatas = definitions.GetDataForIds<ITagData>(tagIds),
-            rarityData = definitions.GetData<IRarityData>(rarityId),
-            eventManager = container.Resolve<IEventManager>(),
-        }) as T;
+        parameters.instanceId = id;
+        parameters.currencyData = this;
+        parameters.currencySavedData = container.Resolve<ISavedDataManager>().GetSavedData<ICurrencySavedData, ICurrencyData>(id, this)!;
+        parameters.tagDatas = definitions.GetDataForIds<ITagData>(tagIds);
+        parameters.rarityData = definitions.GetData<IRarityData>(rarityId);
+        parameters.eventManager = container.Resolve<IEventManager>();
+        return parameters;
     }
 }

@@ -13,6 +13,9 @@ public interface IModifierManager : IService
     IModifiable[] GetModifiablesAffectedByModifier<T>(string modifierId) where T : IModifierCategoryData;
     void ApplyModifiers<T>(IModifiable modifiable, ref double modifiedValue, IModifier[]? excludedModifiers = null) where T : IModifierCategoryData;
     void ApplyModifiers<T>(IModifiable modifiable, ref double modifiedValue, int additionalLevels, IModifier[]? excludedModifiers = null) where T : IModifierCategoryData;
+    /// <summary>What counts now, in order: for a caller with many values to modify.</summary>
+    IReadOnlyList<ModifierSearchResult> FindApplicableModifiers<T>(IModifiable modifiable, IModifier[]? excludedModifiers = null) where T : IModifierCategoryData;
+    void ApplyModifiers(IReadOnlyList<ModifierSearchResult> modifiers, ref double modifiedValue, int additionalLevels = 0);
 }
 
 /// <summary>Who modifies whom. T is a modifier category.</summary>
@@ -27,7 +30,7 @@ public interface IModifierCache
     void UnregisterModifiable(IModifiable modifiable);
     ISet<IModifier> GetModifiersAffectingModifiable(string modifiableId);
     ISet<IModifier> GetModifiersAffectingModifiable<T>(string modifiableId) where T : IModifierCategoryData;
-    IEnumerable<ModifierSearchResult> SearchModifiersAffectingModifiable<T>(string modifiableId, bool checkCanBeApplied, IModifier[]? excludedModifiers = null) where T : IModifierCategoryData;
+    IReadOnlyList<ModifierSearchResult> SearchModifiersAffectingModifiable<T>(string modifiableId, bool checkCanBeApplied, IModifier[]? excludedModifiers = null) where T : IModifierCategoryData;
     ISet<IModifiable> GetModifiablesAffectedByModifier(string modifierId);
     ISet<IModifiable> GetModifiablesAffectedByModifier<T>(string modifierId) where T : IModifierCategoryData;
     IModifier? GetModifier(string modifierId);

@@ -1,0 +1,85 @@
+namespace Tivra;
+
+/// <summary>
+/// Plays the time the player was away. The clock goes back to the last moment of play while a content starts, and
+/// then to now in one leap, with a stop just before the end of every boost that ran out on the way.
+/// </summary>
+public class OfflineActivityTracker(IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener) : IService
+{
+    protected readonly IEventManager _eventManager = eventManager;
+    protected readonly TimerService _timerService = timerService;
+    protected readonly IEngineEventListener _engineEventListener = engineEventListener;
+    protected IContent? _content;
+
+    /// <summary>The present by the device's clock; the framework's own may lie behind.</summary>
+    protected virtual long presentTimestamp => TimerUtil.ToTimestamp(DateTime.UtcNow);
+
+    public virtual void Load(Action<IService>? callback = null)
+    {
+        _eventManager.Subscribe<ContentInitializedEvent>(OnContentInitialized);
+        _eventManager.Subscribe<TivraInitializedEvent>(OnTivraInitialized);
+        _engineEventListener.OnApplicationPaused += OnApplicationPaused;
+        callback?.Invoke(this);
+    }
+
+    public virtual void Cleanup()
+    {
+        _engineEventListener.OnApplicationPaused -= OnApplicationPaused;
+        _eventManager.Unsubscribe<ContentInitializedEvent>(OnContentInitialized);
+        _eventManager.Unsubscribe<TivraInitializedEvent>(OnTivraInitialized);
+    }
+
+    protected virtual void OnContentInitialized(ContentInitializedEvent gameEvent)
+    {
+        _content = gameEvent.content;
+        _timerService.SetTime(HasActivityTimestamp() ? _content.contentSavedData.timeModified : presentTimestamp);
+    }
+
+    protected virtual void OnTivraInitialized(TivraInitializedEvent gameEvent) => EvaluateOfflineActivity();
+
+    protected virtual void OnApplicationPaused(bool paused)
+    {
+        if (!paused)
+        {
+            EvaluateOfflineActivity();
+        }
+    }
+
+    protected virtual bool HasActivityTimestamp() => _content is { contentSavedData.timeModified: not 0 };
+
+    protected virtual void EvaluateOfflineActivity()
+    {
+        if (!HasActivityTimestamp())
+        {
+            return;
+        }
+        var endTimestamp = presentTimestamp;
+        var expired = GetExpiredListeners(endTimestamp);
+        var timeOffline = endTimestamp - _timerService.timestamp;
+        Announce<OfflineProgressEvent>(expired, timeOffline);
+        EvaluateOfflineItems(expired);
+        _timerService.SetTime(endTimestamp);
+        Announce<OfflineProgressEndEvent>(expired, timeOffline);
+    }
+
+    private void Announce<T>(ITimerListener[] timerListeners, long timeOffline) where T : OfflineEvent
+    {
+        var notice = _eventManager.Get<T>();
+        notice.timerListeners = timerListeners;
+        notice.timeOffline = timeOffline;
+        _eventManager.Dispatch(notice);
+    }
+
+    protected virtual ITimerListener[] GetExpiredListeners(long endTimestamp) =>
+        Array.FindAll(_timerService.timerListeners, listener => listener.timerSubscription?.endTimestamp <= endTimestamp);
+
+    /// <summary>What was produced before the end of a boost still gets it, what came after does not.</summary>
+    protected virtual void EvaluateOfflineItems(ITimerListener[] expiredListeners)
+    {
+        foreach (var boost in expiredListeners.OfType<TimedBoost>().OrderBy(boost => boost.timedBoostSavedData.timeCompleted))
+        {
+            _timerService.SetTime(boost.timedBoostSavedData.timeCompleted - 1);
+            boost.Deactivate();
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tivra;
+
+public class WaitToBuyState : IGeneratorState
+{
+    public virtual bool canBuy => true;
+    public virtual bool canIncrementGeneratorUnit => false;
+    public virtual bool canCollect => false;
+    public virtual bool canAutomate => false;
+    public virtual float progress => 0;
+
+    public virtual void Enter(IGeneratorState? previousState) { }
+    public virtual void Exit(IGeneratorState? nextState) { }
+    public virtual void RefreshTimer() { }
+}
+
+public class WaitToCollectState : IGeneratorState
+{
+    public virtual bool canBuy => false;
+    public virtual bool canIncrementGeneratorUnit => true;
+    public virtual bool canCollect => true;
+    public virtual bool canAutomate => true;
+    public virtual float progress => 1;
+
+    public virtual void Enter(IGeneratorState? previousState) { }
+    public virtual void Exit(IGeneratorState? nextState) { }
+    public virtual void RefreshTimer() { }
+}
