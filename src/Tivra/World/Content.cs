@@ -91,7 +91,12 @@ public class Content(ContentParameters parameters) : EntityController(parameters
         EndAscension(0);
     }
 
-    public virtual void EndAscension(double ascensionScore) { }
+    public virtual void EndAscension(double ascensionScore)
+    {
+        var complete = _eventManager.Get<AscensionCompletePlayerEvent>();
+        complete.Initialize(this, ascensionScore);
+        _eventManager.Dispatch(complete, _currentStage);
+    }
 
     public virtual void AdvanceStage()
     {
