@@ -13,6 +13,7 @@ public sealed class LocalServer
     private readonly Queue<ServerRequest> _requests = new();
     private readonly AccountStore _accounts;
     private readonly BackendHost _backend;
+    private readonly UploadHost _uploads;
     private readonly ContentHost _content;
 
     public LocalServer(LocalServerOptions options)
@@ -22,6 +23,7 @@ public sealed class LocalServer
         Records = new AuthoredRecords(options.RecordsFolder);
         _accounts = new AccountStore(options.StateFolder);
         _backend = new BackendHost(_accounts, new SnapshotStore(options.StateFolder), Records, Clock);
+        _uploads = new UploadHost(Path.Combine(options.StateFolder, "uploads"));
         _content = new ContentHost(options.ContentFolder, options.RecordsFolder);
     }
 
@@ -80,7 +82,7 @@ public sealed class LocalServer
     {
         lock (_gate)
         {
-            if (_backend.Handle(request) is { } answer)
+            if ((_backend.Handle(request) ?? _uploads.Handle(request)) is { } answer)
                 return answer;
         }
         return _content.Handle(request) ?? BackendHost.Refuse(404, "Not found.");

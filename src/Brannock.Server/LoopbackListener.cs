@@ -49,14 +49,28 @@ public sealed class LoopbackListener : IDisposable
             if (answer.Delay > TimeSpan.Zero)
                 await Task.Delay(answer.Delay, _server.Time).ConfigureAwait(false);
             if (answer.IsDropped)
-                context.Response.Abort();
+                Break(context.Response);
             else
                 await WriteAsync(context.Response, answer).ConfigureAwait(false);
         }
         catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException)
         {
-            context.Response.Abort();
+            Break(context.Response);
         }
+    }
+
+    private static void Break(HttpListenerResponse response)
+    {
+        try
+        {
+            // Without a promised byte the listener would end an aborted answer politely, as an empty one
+            response.ContentLength64 = 1;
+        }
+        catch (Exception begun) when (begun is InvalidOperationException)
+        {
+            // The headers are out, and with them a promise
+        }
+        response.Abort();
     }
 
     private static async Task WriteAsync(HttpListenerResponse response, ServerAnswer answer)

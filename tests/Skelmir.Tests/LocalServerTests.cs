@@ -74,6 +74,9 @@ public sealed class LocalServerTests : IDisposable
             device.Sdk.SnapshotController.LoadSnapshot(int.Parse(key!, null), "dev", success, failure)).Succeeded().IsLoaded);
 
         Assert.Equal("IS_LOCAL_PERCISTENCE_OUTDATED", Save(device, "wallet", "newer").Refused());
+        _server.Local.ChangePlayer(device.DeviceId, changed => changed.IsLocalPersistenceOutdated = false);
+        Assert.Equal(ErrorCode.OUTDATED_DEVICE, Other(Save(device, "wallet", "newer").Refused()).ErrorCode);
+        _server.Local.ChangePlayer(device.DeviceId, changed => changed.IsLocalPersistenceOutdated = true);
         var player = Login(device);
         Assert.True(player.IsLocalPersistenceOutdated);
         Assert.Equal("old", Load(device).Persistences.Single().Value);
@@ -155,11 +158,13 @@ public sealed class LocalServerTests : IDisposable
     {
         using var listener = new LoopbackListener(_server.Local, FreePort());
         using var network = new SocketsHttpHandler();
+        _server.Local.Faults.Plan("PUT /players/*", new Fault { Drop = true });
         var ids = new[] { "one", "two", "one" }
             .Select(id => Login(new TestDevice(network, id, address: listener.Address.AbsoluteUri.TrimEnd('/'))).PlayerId)
             .ToArray();
         Assert.Equal(ids[0], ids[2]);
         Assert.NotEqual(ids[0], ids[1]);
+        Assert.Equal(4, _server.Local.Requests.Length);
     }
 
     public void Dispose() => _server.Dispose();

@@ -55,6 +55,7 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
         foreach (var attribute in call.List<List<AttributeRecord>>("Attributes"))
             account.Attributes[attribute.Name] = attribute.Value;
         Changed(account, call.Device);
+        account.SavesKnownTo[call.Device] = account.Saves;
         player.IsLocalPersistenceOutdated = false;
         accounts.Save(account);
         return new { player };
@@ -80,6 +81,7 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
         if (snapshots.Find((int?)call.Body["m_snapshotKey"] ?? 0) is not { } snapshot)
             return new { isLoaded = false };
         account.Items = snapshot.Items;
+        // No device knows this save yet, not even the one that asked for it
         Changed(account, call.Device);
         account.Player.IsLocalPersistenceOutdated = true;
         accounts.Save(account);
@@ -88,7 +90,7 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
 
     private void Changed(Account account, string device)
     {
-        account.SavesKnownTo[device] = ++account.Saves;
+        account.Saves++;
         account.Player.LastSaveGame = clock.UtcNow;
         account.Player.LastSaveDeviceId = device;
     }
