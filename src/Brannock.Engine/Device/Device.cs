@@ -1,0 +1,68 @@
+using System.Diagnostics;
+
+namespace Brannock.Engine;
+
+/// <summary>What the game knows of this computer, and the folders in which it keeps its own files.</summary>
+public sealed class Device : IDisposable
+{
+    private readonly Action<Uri> _open;
+
+    /// <param name="folder">Where everything is kept; without it the user's own folder for program data.</param>
+    /// <param name="clipboard">Without it a clipboard of the game's own.</param>
+    /// <param name="open">Shows an address; without it the system's browser or mail program does.</param>
+    public Device(string? folder = null, IClipboard? clipboard = null, Action<Uri>? open = null)
+    {
+        Folder = Path.GetFullPath(folder ?? Path.Combine(Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brannock"));
+        Clipboard = clipboard ?? new MemoryClipboard();
+        _open = open ?? (static uri => Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose());
+        Preferences = new(Path.Combine(Folder, "device", "preferences.json"));
+        Id = FindId(Path.Combine(Folder, "device", "id"));
+    }
+
+    public string Folder { get; }
+    public string SaveFolder => Path.Combine(Folder, "save");
+    public Preferences Preferences { get; }
+    public IClipboard Clipboard { get; }
+
+    /// <summary>Random, made at the first start, in a file of its own that no reset of the game touches.</summary>
+    public string Id { get; }
+
+    /// <summary>Only whole http, https and mailto addresses; false when nothing was opened.</summary>
+    public bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"\"{address}\" is no address that may be opened");
+            return false;
+        }
+        try
+        {
+            _open(uri);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{uri} could not be opened", e);
+            return false;
+        }
+    }
+
+    public void Dispose() => Preferences.Dispose();
+
+    private static string FindId(string path)
+    {
+        try
+        {
+            if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+            var id = Guid.NewGuid().ToString("N");
+            SafeFile.Write(path, id);
+            return id;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The device's id could not be kept in {path}", e);
+            return Guid.NewGuid().ToString("N");
+        }
+    }
+}

@@ -1,0 +1,121 @@
+using Newtonsoft.Json;
+
+namespace Brannock.Engine;
+
+/// <summary>One small file, read at the start. It is written a moment after a change, on <see cref="Save"/> and before the end.</summary>
+public sealed class Preferences : IPreferences, IDisposable
+{
+    private static readonly TimeSpan s_calm = TimeSpan.FromSeconds(1);
+
+    private readonly string _path;
+    private readonly Dictionary<string, object> _values;
+    private readonly Timer _timer;
+    private readonly Lock _lock = new();
+    private bool _changed;
+
+    public Preferences(string path)
+    {
+        _path = path;
+        _values = Read(path);
+        _timer = new(_ => Save());
+    }
+
+    public bool Has(string key)
+    {
+        lock (_lock) return _values.ContainsKey(key);
+    }
+
+    public int GetInt(string key, int fallback = 0) => Get(key) switch
+    {
+        long value => (int)Math.Clamp(value, int.MinValue, int.MaxValue),
+        _ => fallback,
+    };
+
+    public float GetFloat(string key, float fallback = 0) => Get(key) switch
+    {
+        double value => (float)value,
+        long value => value,
+        _ => fallback,
+    };
+
+    public string GetString(string key, string fallback = "") => Get(key) as string ?? fallback;
+
+    public void SetInt(string key, int value) => Set(key, (long)value);
+
+    public void SetFloat(string key, float value) => Set(key, (double)value);
+
+    public void SetString(string key, string value) => Set(key, value);
+
+    public void Delete(string key)
+    {
+        lock (_lock)
+            if (_values.Remove(key)) Change();
+    }
+
+    public void DeleteAll()
+    {
+        lock (_lock)
+        {
+            _values.Clear();
+            Change();
+        }
+    }
+
+    public void Save()
+    {
+        lock (_lock)
+        {
+            if (!_changed) return;
+            try
+            {
+                SafeFile.Write(_path, JsonConvert.SerializeObject(_values, Formatting.Indented));
+                _changed = false;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The preferences could not be written to {_path}", e);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        _timer.Dispose();
+        Save();
+    }
+
+    private object? Get(string key)
+    {
+        lock (_lock) return _values.GetValueOrDefault(key);
+    }
+
+    private void Set(string key, object value)
+    {
+        lock (_lock)
+        {
+            if (_values.TryGetValue(key, out var old) && old.Equals(value)) return;
+            _values[key] = value;
+            Change();
+        }
+    }
+
+    private void Change()
+    {
+        if (!_changed) _timer.Change(s_calm, Timeout.InfiniteTimeSpan);
+        _changed = true;
+    }
+
+    private static Dictionary<string, object> Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(path)) ?? [] : [];
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            Log.Error($"The preferences in {path} are unreadable and were set aside", e);
+            if (e is JsonException) File.Move(path, path + ".damaged", overwrite: true);
+            return [];
+        }
+    }
+}

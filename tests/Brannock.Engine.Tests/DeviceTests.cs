@@ -1,0 +1,60 @@
+namespace Brannock.Engine.Tests;
+
+public sealed class DeviceTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-device").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Preferences_and_id_are_there_after_a_restart_and_only_the_preferences_can_be_wiped()
+    {
+        string id;
+        using (var device = new Device(_folder))
+        {
+            id = device.Id;
+            device.Preferences.SetInt("count", 3);
+            device.Preferences.SetFloat("share", 0.1f);
+            device.Preferences.SetString("name", "Ünder the \"rain\"");
+        }
+        using (var device = new Device(_folder))
+        {
+            var p = device.Preferences;
+            Assert.Equal((3, 0.1f, "Ünder the \"rain\"", 3f, 7), (p.GetInt("count"), p.GetFloat("share"), p.GetString("name"), p.GetFloat("count"), p.GetInt("name", 7)));
+            p.DeleteAll();
+        }
+        using (var device = new Device(_folder))
+            Assert.Equal((id, false), (device.Id, device.Preferences.Has("count")));
+    }
+
+    [Fact]
+    public void Damaged_preferences_are_set_aside_and_a_left_over_draft_does_no_harm()
+    {
+        var path = Path.Combine(_folder, "preferences.json");
+        File.WriteAllText(path, "{ \"count\": 3, ");
+        File.WriteAllText(path + ".new", "{");
+        using (var preferences = new Preferences(path))
+        {
+            Assert.False(preferences.Has("count"));
+            preferences.SetInt("count", 4);
+        }
+        using var again = new Preferences(path);
+        Assert.Equal(4, again.GetInt("count"));
+        Assert.StartsWith("{ \"count\": 3", File.ReadAllText(path + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData("https://example.com/help?a=1", true)]
+    [InlineData("mailto:help@example.com?subject=Rain", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/usr/bin/env", false)]
+    [InlineData("example.com", false)]
+    [InlineData("javascript:alert(1)", false)]
+    public void Only_web_and_mail_addresses_are_opened(string address, bool expected)
+    {
+        var opened = new List<string>();
+        using var device = new Device(_folder, open: uri => opened.Add(uri.AbsoluteUri));
+        Assert.Equal(expected, device.Open(address));
+        Assert.Equal(expected ? [address] : [], opened);
+    }
+}
