@@ -4,22 +4,12 @@ namespace Brannock.Engine;
 public readonly record struct DrawItem(Graphic Graphic, SortingLayer Layer, Mask? Mask, CanvasGroup? Group);
 
 /// <summary>
-/// All that is shown, back to front: by layer, order, depth and place in the tree. What a canvas holds stays together.
-/// Drawing walks this list forwards, the pointer backwards.
+/// All that is shown, back to front: by layer, order, depth and place in the tree. What a canvas holds stays together,
+/// what has none sorts by itself. Drawing walks this list forwards, the pointer backwards.
 /// </summary>
 public sealed class Drawables(Loop loop)
 {
-    private static readonly Comparison<Unit> s_unitOrder = static (a, b) =>
-        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
-        : a.Order != b.Order ? a.Order.CompareTo(b.Order)
-        : a.Depth != b.Depth ? b.Depth.CompareTo(a.Depth)
-        : a.Place.CompareTo(b.Place);
-
-    private static readonly Comparison<Entry> s_entryOrder = static (a, b) =>
-        a.Depth != b.Depth ? b.Depth.CompareTo(a.Depth) : a.Place.CompareTo(b.Place);
-
-    private readonly List<Unit> _units = [];
-    private readonly Stack<Unit> _spare = new();
+    private readonly List<Entry> _entries = [];
     private readonly List<DrawItem> _items = [];
     private int _sortedVersion = -1, _place;
 
@@ -40,28 +30,18 @@ public sealed class Drawables(Loop loop)
     {
         _sortedVersion = Version;
         _place = 0;
-        foreach (var unit in _units)
-        {
-            unit.Entries.Clear();
-            _spare.Push(unit);
-        }
-        _units.Clear();
+        _entries.Clear();
         _items.Clear();
-        var world = Begin(SortingLayer.World, 0, 0);
-        var screen = Begin(SortingLayer.Default, 0, 0);
-        foreach (var root in loop.Scenes.Roots) Collect(root, new(null, world, screen, null, null, 0));
-        _units.Sort(s_unitOrder);
-        foreach (var unit in _units)
-        {
-            unit.Entries.Sort(s_entryOrder);
-            foreach (var entry in unit.Entries) _items.Add(entry.Item);
-        }
+        foreach (var root in loop.Scenes.Roots) Collect(root, new(null, null, null, 0));
+        _entries.Sort();
+        foreach (var entry in _entries) _items.Add(entry.Item);
     }
 
     private void Collect(Node node, Context context)
     {
         if (!node.ActiveSelf) return;
         context.Depth += node.Depth;
+        Mask? mask = null;
         for (var i = 0; i < node.Components.Count; i++)
         {
             switch (node.Components[i])
@@ -69,54 +49,47 @@ public sealed class Drawables(Loop loop)
                 case Canvas { Enabled: false }:
                     return;
                 case Canvas { OverrideSorting: true } canvas:
-                    context = context with { Unit = Begin(canvas.Layer, canvas.Order, context.Depth), Mask = null, Depth = 0 };
+                    context = context with { Unit = new(canvas.Layer, canvas.Order, context.Depth, _place), Mask = null, Depth = 0 };
                     break;
                 case CanvasGroup { IsRunning: true } group:
                     group.Outer = group.IgnoreParents ? null : context.Group;
                     context.Group = group;
-                    break;
-            }
-        }
-        Mask? mask = null;
-        for (var i = 0; i < node.Components.Count; i++)
-        {
-            switch (node.Components[i])
-            {
-                case Graphic { IsRunning: true } graphic:
-                    var unit = context.Unit ?? (node.Rect is null ? context.World : context.Screen);
-                    unit.Entries.Add(new(new(graphic, unit.Layer, context.Mask, context.Group), context.Depth, _place++));
                     break;
                 case Mask { IsRunning: true } found:
                     mask = found;
                     break;
             }
         }
+        var hidden = mask is { Shaped: true, ShowGraphic: false };
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not Graphic { IsRunning: true } graphic || hidden) continue;
+            var unit = context.Unit ?? new(node.Rect is null ? SortingLayer.World : SortingLayer.Default, 0, context.Depth, _place);
+            _entries.Add(new(unit, context.Depth, _place++, new(graphic, unit.Layer, context.Mask, context.Group)));
+        }
         if (mask is not null)
         {
             mask.Outer = context.Mask;
             context.Mask = mask;
         }
+        _place++;
         for (var i = 0; i < node.Children.Count; i++) Collect(node.Children[i], context);
     }
 
-    private Unit Begin(SortingLayer layer, short order, float depth)
+    private readonly record struct Unit(SortingLayer Layer, short Order, float Depth, int Place);
+
+    private record struct Context(Unit? Unit, Mask? Mask, CanvasGroup? Group, float Depth);
+
+    private readonly record struct Entry(Unit Unit, float Depth, int Place, DrawItem Item) : IComparable<Entry>
     {
-        if (!_spare.TryPop(out var unit)) unit = new();
-        (unit.Layer, unit.Order, unit.Depth, unit.Place) = (layer, order, depth, _place++);
-        _units.Add(unit);
-        return unit;
+        public int CompareTo(Entry other)
+        {
+            var by = Unit.Layer - other.Unit.Layer;
+            if (by == 0) by = Unit.Order - other.Unit.Order;
+            if (by == 0) by = other.Unit.Depth.CompareTo(Unit.Depth);
+            if (by == 0) by = Unit.Place - other.Unit.Place;
+            if (by == 0) by = other.Depth.CompareTo(Depth);
+            return by == 0 ? Place - other.Place : by;
+        }
     }
-
-    private sealed class Unit
-    {
-        public readonly List<Entry> Entries = [];
-        public SortingLayer Layer;
-        public short Order;
-        public float Depth;
-        public int Place;
-    }
-
-    private readonly record struct Entry(DrawItem Item, float Depth, int Place);
-
-    private record struct Context(Unit? Unit, Unit World, Unit Screen, Mask? Mask, CanvasGroup? Group, float Depth);
 }

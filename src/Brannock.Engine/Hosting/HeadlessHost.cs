@@ -13,17 +13,17 @@ public sealed class HeadlessHost : Host
     public HeadlessHost(Loop? loop = null, float width = 540, float height = 960) : base(loop ?? new Loop())
     {
         Loop.Use<Pointers>().Source = _input;
+        Loop.Use<Renderer>().Painter = _painter;
         Resize(new(width, height));
     }
 
     /// <summary>Seconds that a frame takes.</summary>
     public float Step { get; set; } = 1 / 60f;
-    public override IPainter Painter => _painter;
-    public RecordingPainter Recording => _painter;
+    public RecordingPainter Painter => _painter;
 
     public void Frame()
     {
-        _painter.Clear();
+        _painter.Clear(Cameras.Screen);
         Loop.Frame(Step);
     }
 

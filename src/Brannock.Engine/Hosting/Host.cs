@@ -17,7 +17,6 @@ public abstract class Host : IDisposable
     public Loop Loop { get; }
     public Cameras Cameras { get; }
     public ProgramState State { get; }
-    public abstract IPainter Painter { get; }
 
     public void Resize(Vector2 pixels) => Cameras.Resize(pixels);
 

@@ -1,0 +1,69 @@
+namespace Brannock.Engine;
+
+/// <summary>Hands everything visible to the painter in the right order, in the last phase of a frame.</summary>
+public sealed class Renderer : ILoopPart
+{
+    private readonly List<Mask> _masks = [];
+    private Loop _loop = null!;
+
+    /// <summary>Nothing is drawn without one.</summary>
+    public IPainter? Painter { get; set; }
+
+    public void Join(Loop loop)
+    {
+        _loop = loop;
+        loop.On(Phase.Draw, Draw);
+    }
+
+    private void Draw()
+    {
+        if (Painter is not { } painter) return;
+        var cameras = _loop.Use<Cameras>();
+        var items = _loop.Drawables.Sorted;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var (graphic, layer, mask, group) = items[i];
+            var opacity = group?.AlphaInTree ?? 1;
+            if (opacity * graphic.Color.A < 0.5f) continue;
+            painter.Use(cameras.For(layer), opacity);
+            Enter(mask, painter);
+            try
+            {
+                graphic.Draw(painter);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{graphic} can't be drawn", e);
+                graphic.Enabled = false;
+            }
+        }
+        Enter(null, painter);
+    }
+
+    private void Enter(Mask? mask, IPainter painter)
+    {
+        if (mask == (_masks.Count > 0 ? _masks[^1] : null)) return;
+        var level = mask?.Level ?? 0;
+        while (_masks.Count > level || (_masks.Count > 0 && !IsAround(_masks[^1], mask)))
+        {
+            _masks.RemoveAt(_masks.Count - 1);
+            painter.PopMask();
+        }
+        PushFrom(mask, painter);
+    }
+
+    private void PushFrom(Mask? mask, IPainter painter)
+    {
+        if (mask is null || _masks.Count >= mask.Level) return;
+        PushFrom(mask.Outer, painter);
+        mask.Push(painter);
+        _masks.Add(mask);
+    }
+
+    private static bool IsAround(Mask outer, Mask? mask)
+    {
+        for (; mask is not null; mask = mask.Outer)
+            if (mask == outer) return true;
+        return false;
+    }
+}

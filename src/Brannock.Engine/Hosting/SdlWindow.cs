@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+using StbImageSharp;
+
+namespace Brannock.Engine;
+
+/// <summary>The two things that the game library does not offer for its window: an icon from a file, and whether it is minimised.</summary>
+internal static unsafe class SdlWindow
+{
+    private const uint Minimised = 0x40;
+    private static readonly nint s_library = Load();
+    private static readonly delegate* unmanaged<nint, uint> s_flags =
+        (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
+
+    public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
+
+    public static void SetIcon(nint window, ImageResult picture)
+    {
+        var create = (delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint>)Export("SDL_CreateRGBSurfaceFrom");
+        var set = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
+        var free = (delegate* unmanaged<nint, void>)Export("SDL_FreeSurface");
+        if (create == null || set == null || free == null) return;
+        fixed (byte* pixels = picture.Data)
+        {
+            var surface = create(pixels, picture.Width, picture.Height, 32, picture.Width * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+            set(window, surface);
+            free(surface);
+        }
+    }
+
+    private static nint Export(string name) => s_library != 0 && NativeLibrary.TryGetExport(s_library, name, out var address) ? address : 0;
+
+    private static nint Load()
+    {
+        string[] names = OperatingSystem.IsWindows() ? ["SDL2.dll"] : OperatingSystem.IsMacOS() ? ["libSDL2.dylib", "libSDL2-2.0.0.dylib"] : ["libSDL2-2.0.so.0"];
+        foreach (var name in names)
+            if (NativeLibrary.TryLoad(name, typeof(Microsoft.Xna.Framework.Game).Assembly, null, out var library)) return library;
+        return 0;
+    }
+}

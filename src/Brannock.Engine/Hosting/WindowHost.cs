@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
+using StbImageSharp;
+
+namespace Brannock.Engine;
+
+/// <summary>The game in a window of its own.</summary>
+public sealed class WindowHost : Host
+{
+    /// <summary>Seconds that a minimised window sleeps between two frames.</summary>
+    private const float Nap = 0.25f;
+
+    private readonly Window _window;
+    private string? _picturePath;
+
+    public WindowHost(Loop loop, int width = 540, int height = 960) : base(loop)
+    {
+        try
+        {
+            _window = new Window(this, width, height);
+        }
+        catch (Exception e)
+        {
+            throw new NoDisplayException(e);
+        }
+    }
+
+    /// <summary>A fixed length of every frame, for scripted runs; without it the clock decides.</summary>
+    public float? Step { get; set; }
+
+    /// <summary>What lies behind everything: the sea.</summary>
+    public Color Background { get; set; } = new(0x3F, 0xC4, 0xD4);
+
+    public FrameMeter Meter { get; } = new();
+
+    /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
+    public void Run()
+    {
+        try
+        {
+            _window.Run();
+        }
+        catch (NoSuitableGraphicsDeviceException e)
+        {
+            throw new NoDisplayException(e);
+        }
+    }
+
+    /// <summary>Saves the next frame as a PNG file, as it is on the screen.</summary>
+    public void SavePicture(string path) => _picturePath = path;
+
+    protected override void Dispose(bool disposing)
+    {
+        _window.Dispose();
+        base.Dispose(disposing);
+    }
+
+    private sealed class Window : Game
+    {
+        private readonly WindowHost _host;
+        private readonly GraphicsDeviceManager _graphics;
+        private readonly Stopwatch _clock = Stopwatch.StartNew();
+        private double _last;
+        private bool _mayToggle = true;
+        private DeviceScreen? _screen;
+        private Painter _painter = null!;
+
+        public Window(WindowHost host, int width, int height)
+        {
+            _host = host;
+            _graphics = new(this)
+            {
+                PreferredBackBufferWidth = width, PreferredBackBufferHeight = height, GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, HardwareModeSwitch = false,
+            };
+            IsFixedTimeStep = false;
+            IsMouseVisible = true;
+            InactiveSleepTime = TimeSpan.Zero;
+            Window.Title = "Brannock";
+            Window.AllowUserResizing = true;
+        }
+
+        protected override void Initialize()
+        {
+            base.Initialize();
+            _screen = new DeviceScreen(GraphicsDevice);
+            _painter = new Painter(new Sheets(_screen));
+            _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
+            if (ContentFiles.Find("art/icon_128.png") is { } icon)
+                SdlWindow.SetIcon(Window.Handle, ImageResult.FromMemory(File.ReadAllBytes(icon), ColorComponents.RedGreenBlueAlpha));
+        }
+
+        protected override void Update(GameTime gameTime)
+        {
+            var minimised = SdlWindow.IsMinimised(Window.Handle);
+            if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
+            if (minimised != _host.State.IsPaused)
+            {
+                if (minimised) _host.Pause();
+                else _host.Resume();
+            }
+            ToggleFullScreen();
+            var now = _clock.Elapsed.TotalSeconds;
+            var step = _host.Step ?? (float)(now - _last);
+            _last = now;
+
+            var size = GraphicsDevice.PresentationParameters;
+            var screen = new System.Numerics.Vector2(size.BackBufferWidth, size.BackBufferHeight);
+            if (screen != _host.Cameras.Screen) _host.Resize(screen);
+            _painter.Clear(screen);
+            _host.Loop.Use<Renderer>().Painter = minimised ? null : _painter;
+            _host.Meter.Begin();
+            _host.Loop.Frame(step);
+            if (minimised) SuppressDraw();
+            if (_host.State.QuitRequested) Exit();
+        }
+
+        protected override void Draw(GameTime gameTime)
+        {
+            _screen!.Show(_painter.Batches, _host.Background);
+            _host.Meter.End(_painter.Batches.Count);
+            if (_host._picturePath is not { } path) return;
+            _host._picturePath = null;
+            SavePicture(path);
+        }
+
+        private void ToggleFullScreen()
+        {
+            var keys = Keyboard.GetState();
+            var asked = keys.IsKeyDown(Keys.Enter) && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt));
+            if (asked && _mayToggle) _graphics.ToggleFullScreen();
+            _mayToggle = !asked;
+        }
+
+        private void SavePicture(string path)
+        {
+            var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+            var pixels = new Color[width * height];
+            GraphicsDevice.GetBackBufferData(pixels);
+            for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
+            using var picture = new Texture2D(GraphicsDevice, width, height);
+            picture.SetData(pixels);
+            using var file = File.Create(path);
+            picture.SaveAsPng(file, width, height);
+        }
+
+        protected override void Dispose(bool disposing)
+        {
+            if (disposing) _screen?.Dispose();
+            base.Dispose(disposing);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Brannock.Engine;
+
+/// <summary>Brings finished batches to the graphics device.</summary>
+internal sealed class DeviceScreen : ITextures, IDisposable
+{
+    private static readonly SamplerState s_smooth = new()
+    {
+        Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MaxMipLevel = Sheets.Levels,
+    };
+
+    private static readonly BlendState s_unseen = new() { ColorWriteChannels = ColorWriteChannels.None };
+
+    private readonly GraphicsDevice _device;
+    private readonly SpriteEffect _paint;
+    private readonly AlphaTestEffect _shape;
+    private readonly List<Texture2D> _sheets = [];
+    private readonly Dictionary<(Stencil, int), DepthStencilState> _stencils = [];
+    private VertexPositionColorTexture[] _corners = [];
+    private DynamicVertexBuffer? _vertices;
+    private IndexBuffer? _indices;
+
+    public DeviceScreen(GraphicsDevice device)
+    {
+        _device = device;
+        _paint = new SpriteEffect(device);
+        _shape = new AlphaTestEffect(device) { VertexColorEnabled = true, AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
+    }
+
+    public void Create(int sheet, int width, int height) => _sheets.Add(new Texture2D(_device, width, height, mipmap: true, SurfaceFormat.Color));
+
+    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) =>
+        _sheets[sheet].SetData(level, new Microsoft.Xna.Framework.Rectangle(x, y, width, height), pixels, 0, width * height);
+
+    public void Clear()
+    {
+        foreach (var sheet in _sheets) sheet.Dispose();
+        _sheets.Clear();
+    }
+
+    public void Show(Batches batches, Color background)
+    {
+        _device.Clear(ClearOptions.Target | ClearOptions.Stencil, background, 1, 0);
+        var total = Gather(batches);
+        if (total == 0) return;
+        Reserve(total);
+        _vertices!.SetData(_corners, 0, total, SetDataOptions.Discard);
+        _device.SetVertexBuffer(_vertices);
+        _device.Indices = _indices;
+        _device.RasterizerState = RasterizerState.CullNone;
+        _device.SamplerStates[0] = s_smooth;
+        var viewport = _device.Viewport;
+        _shape.Projection = Microsoft.Xna.Framework.Matrix.CreateOrthographicOffCenter(0, viewport.Width, viewport.Height, 0, 0, -1);
+        for (var (i, start) = (0, 0); i < batches.Count; start += batches[i].Count, i++) Draw(batches[i], start);
+    }
+
+    private void Draw(Batch batch, int start)
+    {
+        _device.BlendState = batch.Stencil == Stencil.Paint ? BlendState.AlphaBlend : s_unseen;
+        _device.DepthStencilState = StateOf(batch.Stencil, batch.Level);
+        if (batch.Stencil == Stencil.Paint) _paint.CurrentTechnique.Passes[0].Apply();
+        else
+        {
+            _shape.Texture = _sheets[batch.Sheet];
+            _shape.CurrentTechnique.Passes[0].Apply();
+        }
+        _device.Textures[0] = _sheets[batch.Sheet];
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, start, 0, batch.Count / 2);
+    }
+
+    private int Gather(Batches batches)
+    {
+        var total = 0;
+        for (var i = 0; i < batches.Count; i++)
+        {
+            var corners = batches[i].Corners;
+            if (total + corners.Length > _corners.Length) Array.Resize(ref _corners, Math.Max(4096, 2 * (total + corners.Length)));
+            corners.CopyTo(_corners.AsSpan(total));
+            total += corners.Length;
+        }
+        return total;
+    }
+
+    private void Reserve(int corners)
+    {
+        if (_vertices is not null && _vertices.VertexCount >= corners) return;
+        _vertices?.Dispose();
+        _indices?.Dispose();
+        var quads = _corners.Length / 4;
+        _vertices = new DynamicVertexBuffer(_device, VertexPositionColorTexture.VertexDeclaration, quads * 4, BufferUsage.WriteOnly);
+        _indices = new IndexBuffer(_device, IndexElementSize.ThirtyTwoBits, quads * 6, BufferUsage.WriteOnly);
+        var indices = new int[quads * 6];
+        for (var i = 0; i < quads; i++)
+            for (var k = 0; k < 6; k++) indices[6 * i + k] = 4 * i + k switch { 0 or 3 => 0, 1 => 1, 2 or 4 => 2, _ => 3 };
+        _indices.SetData(indices);
+    }
+
+    private DepthStencilState StateOf(Stencil stencil, int level)
+    {
+        if (_stencils.TryGetValue((stencil, level), out var state)) return state;
+        state = new()
+        {
+            DepthBufferEnable = false, StencilEnable = stencil != Stencil.Paint || level > 0, ReferenceStencil = level,
+            StencilFunction = CompareFunction.Equal,
+            StencilPass = stencil switch { Stencil.Cut => StencilOperation.Increment, Stencil.Mend => StencilOperation.Decrement, _ => StencilOperation.Keep },
+        };
+        return _stencils[(stencil, level)] = state;
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        _vertices?.Dispose();
+        _indices?.Dispose();
+        _paint.Dispose();
+        _shape.Dispose();
+        foreach (var state in _stencils.Values) state.Dispose();
+    }
+}
