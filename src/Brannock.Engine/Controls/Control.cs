@@ -12,7 +12,7 @@ public abstract class Control : Component
         {
             if (_interactable == value) return;
             _interactable = value;
-            Refresh();
+            if (IsRunning) Refresh();
         }
     }
 
@@ -20,4 +20,12 @@ public abstract class Control : Component
 
     /// <summary>Brings the look in line with the state.</summary>
     public virtual void Refresh() { }
+
+    protected internal override void Awake()
+    {
+        if (Get<Graphic>() is { } graphic) graphic.Hit = true;
+        else Node.Add(new HitArea());
+    }
+
+    protected internal override void OnEnable() => Refresh();
 }

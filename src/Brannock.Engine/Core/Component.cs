@@ -9,6 +9,8 @@ namespace Brannock.Engine;
 public abstract class Component
 {
     internal bool Injected, Awoken, Running, Started;
+    /// <summary>What the layout said about it; clones start from that.</summary>
+    internal BlueprintComponent? Origin;
     private bool _enabled = true;
     private Node? _node;
 

@@ -5,7 +5,7 @@ public sealed partial class Node(string name = "Node")
 {
     private readonly List<Component> _components = [];
     private readonly List<Node> _children = [];
-    private bool _activeSelf = true;
+    private bool _activeSelf = true, _culled;
 
     public string Name { get; set; } = name;
     public Node? Parent { get; private set; }
@@ -30,6 +30,18 @@ public sealed partial class Node(string name = "Node")
             if (Parent is { ActiveInTree: false } || Scene is null) return;
             if (value) Activate();
             else Deactivate();
+        }
+    }
+
+    /// <summary>Lives on but is not drawn, since it lies outside the window of a list.</summary>
+    internal bool Culled
+    {
+        get => _culled;
+        set
+        {
+            if (_culled == value) return;
+            _culled = value;
+            Loop.Drawables.Invalidate();
         }
     }
 
@@ -70,6 +82,7 @@ public sealed partial class Node(string name = "Node")
         var wasActive = ActiveInTree;
         Parent?._children.Remove(this);
         Parent = parent;
+        _culled = false;
         parent?._children.Add(this);
         MarkMoved();
         Loop.Drawables.Invalidate();

@@ -39,7 +39,7 @@ public sealed class Drawables(Loop loop)
 
     private void Collect(Node node, Context context)
     {
-        if (!node.ActiveSelf) return;
+        if (!node.ActiveSelf || node.Culled) return;
         context.Depth += node.Depth;
         Mask? mask = null;
         for (var i = 0; i < node.Components.Count; i++)

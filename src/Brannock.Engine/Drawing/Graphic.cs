@@ -9,6 +9,7 @@ public abstract class Graphic : Component
     /// <summary>Stops the pointer. A picture without it lets input through to what lies behind.</summary>
     public bool Hit { get; set; }
 
+    [Runtime]
     public float Alpha
     {
         get => Color.A / 255f;

@@ -1,0 +1,30 @@
+namespace Brannock.Engine;
+
+/// <summary>Makes its label's rectangle as large as the text, at least as large as given.</summary>
+public sealed class FitText : Component, IArranged
+{
+    private (string Text, float Size, float Width) _measured;
+
+    public bool FitWidth { get; set; } = true;
+    public bool FitHeight { get; set; } = true;
+    public Vector2 Padding { get; set; }
+    public Vector2 MinSize { get; set; }
+
+    public bool Arrange()
+    {
+        if (Node.Rect is not { } rect || Get<Label>() is not { } label) return false;
+        var old = rect.Size;
+        var key = (label.Text, label.Size, FitWidth ? 0 : old.X);
+        if (_measured == key) return false;
+        _measured = key;
+        var text = label.PreferredSize(FitWidth ? float.PositiveInfinity : old.X - Padding.X) + Padding;
+        var size = Vector2.Max(MinSize, new(FitWidth ? MathF.Ceiling(text.X) : old.X, FitHeight ? MathF.Ceiling(text.Y) : old.Y));
+        if (size == old) return false;
+        rect.Size = size;
+        return true;
+    }
+
+    protected internal override void OnEnable() => Loop.Use<LayoutPass>().Add(this);
+
+    protected internal override void OnDisable() => Loop.Use<LayoutPass>().Remove(this);
+}
