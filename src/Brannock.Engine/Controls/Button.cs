@@ -1,6 +1,6 @@
 namespace Brannock.Engine;
 
-public enum ButtonState { Normal, Highlighted, Pressed, Selected, Disabled }
+public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
 
 /// <summary>Calls its listeners when tapped, and shows its state by colour and sprite.</summary>
 public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
@@ -14,7 +14,8 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointer
     public Color HighlightedColor { get; set; } = Color.White;
     public Color PressedColor { get; set; } = new(215, 205, 220);
     public Color SelectedColor { get; set; } = Color.White;
-    public Color DisabledColor { get; set; } = Looks.Locked;
+    /// <summary>This one is the code for grey.</summary>
+    public Color DisabledColor { get; set; } = new(255, 70, 255);
     /// <summary>Shown instead of the own sprite while the button is held.</summary>
     public Sprite? Pressed { get; set; }
 
@@ -38,11 +39,11 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointer
         }
     }
 
-    public ButtonState State =>
-        !IsInteractable ? ButtonState.Disabled
-        : _down ? ButtonState.Pressed
-        : _selected ? ButtonState.Selected
-        : _over ? ButtonState.Highlighted : ButtonState.Normal;
+    public ControlState State =>
+        !IsInteractable ? ControlState.Disabled
+        : _down ? ControlState.Pressed
+        : _selected ? ControlState.Selected
+        : _over ? ControlState.Highlighted : ControlState.Normal;
 
     public void AddListener(Action listener) => _listeners.Add(listener);
 
@@ -74,15 +75,15 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointer
         var state = State;
         target.Tint = state switch
         {
-            ButtonState.Highlighted => HighlightedColor,
-            ButtonState.Pressed => Pressed is null ? PressedColor : NormalColor,
-            ButtonState.Selected => SelectedColor,
-            ButtonState.Disabled => DisabledColor,
+            ControlState.Highlighted => HighlightedColor,
+            ControlState.Pressed => Pressed is null ? PressedColor : NormalColor,
+            ControlState.Selected => SelectedColor,
+            ControlState.Disabled => DisabledColor,
             _ => NormalColor,
         };
         if (Pressed is null || target is not Picture picture) return;
-        if (state == ButtonState.Pressed && picture.Sprite != Pressed) (_released, picture.Sprite) = (picture.Sprite, Pressed);
-        else if (state != ButtonState.Pressed && picture.Sprite == Pressed) picture.Sprite = _released;
+        if (state == ControlState.Pressed && picture.Sprite != Pressed) (_released, picture.Sprite) = (picture.Sprite, Pressed);
+        else if (state != ControlState.Pressed && picture.Sprite == Pressed) picture.Sprite = _released;
     }
 
     public void OnPointerDown(PointerEvent e) => Change(ref _down, true);

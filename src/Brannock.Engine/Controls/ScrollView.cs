@@ -45,7 +45,11 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
     public float VerticalPosition
     {
         get => Hidden.Y <= 0 ? 1 : 1 - Offset.Y / Hidden.Y;
-        set => Jump(Offset with { Y = (1 - value) * Hidden.Y });
+        set
+        {
+            Settle();
+            Jump(Offset with { Y = (1 - value) * Hidden.Y });
+        }
     }
 
     /// <summary>0 is the left end, 1 the right one.</summary>
@@ -53,7 +57,11 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
     public float HorizontalPosition
     {
         get => Hidden.X <= 0 ? 0 : Offset.X / Hidden.X;
-        set => Jump(Offset with { X = value * Hidden.X });
+        set
+        {
+            Settle();
+            Jump(Offset with { X = value * Hidden.X });
+        }
     }
 
     /// <summary>How much of the content does not fit into the window.</summary>
@@ -66,6 +74,7 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
     /// <summary>The positions that bring a node to the middle of the window, as far as the ends allow.</summary>
     public Vector2 PositionOf(Node node)
     {
+        Loop.Use<LayoutPass>().Rebuild(Node);
         var inWindow = Content.Parent!.ToLocal(node.Rect?.World.Center ?? node.WorldPosition);
         var way = inWindow - Window.Center;
         var (target, hidden) = (Limit(Offset + new Vector2(way.X, -way.Y)), Hidden);
@@ -88,7 +97,7 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
     public void OnBeginDrag(PointerEvent e)
     {
         var way = Vector2.Abs(e.Position - e.Pressed);
-        _outerTakes = Outer is not null && ((!Horizontal && way.X > way.Y) || (!Vertical && way.Y > way.X));
+        _outerTakes = Outer is not null && ((!Horizontal && way.X > way.Y + 0.5f) || (!Vertical && way.Y > way.X + 0.5f));
         if (_outerTakes)
         {
             Outer!.OnBeginDrag(e);
@@ -180,11 +189,18 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
         }
     }
 
+    /// <summary>Before the first frame nothing has its size yet.</summary>
+    private void Settle()
+    {
+        if (!_placed && IsRunning) Loop.Use<LayoutPass>().Rebuild(Node);
+    }
+
     private void Jump(Vector2 offset)
     {
         _placed = true;
         _speed = default;
         Offset = offset;
+        if (IsRunning) Cull(Content, Content.Position, Window);
     }
 
     private Vector2 Limit(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Hidden);

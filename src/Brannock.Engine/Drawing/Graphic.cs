@@ -6,6 +6,12 @@ public abstract class Graphic : Component
     /// <summary>Straight alpha; multiplied with the opacity of the groups above.</summary>
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>What the control around it adds to the colour, such as a shade while it is pressed.</summary>
+    [Runtime]
+    public Color Tint { get; set; } = Color.White;
+
+    protected Color Shown => Tint == Color.White ? Color : Color == Color.White ? Tint : new Color(Color.ToVector4() * Tint.ToVector4());
+
     /// <summary>Stops the pointer. A picture without it lets input through to what lies behind.</summary>
     public bool Hit { get; set; }
 

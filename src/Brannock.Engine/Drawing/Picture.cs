@@ -29,7 +29,7 @@ public class Picture : Graphic
 
     protected internal override void Draw(IPainter painter)
     {
-        var (color, look) = Looks.Of(Color, Look);
+        var (color, look) = Looks.Of(Shown, Look);
         var matrix = FlipX ? Matrix3x2.CreateScale(-1, 1, Pivot) * Node.WorldMatrix : Node.WorldMatrix;
         if (Node.Rect is not { } rect)
         {

@@ -18,6 +18,8 @@ public sealed class Sprites
         if (_sprites.Count == 0) Log.Warning("There are no sprites: the build has not drawn the art");
     }
 
+    public bool IsEmpty => _sprites.Values.All(static s => s is null);
+
     public IEnumerable<string> Names => _sprites.Where(s => s.Value is not null).Select(s => s.Key);
 
     /// <summary>By its path, or null.</summary>

@@ -33,8 +33,8 @@ internal sealed class LayoutCompiler(LayoutValues values)
     private static void AddComponents(Entry entry)
     {
         var (element, attributes) = (entry.Element, entry.Element.Attributes);
-        if (element.Tag is not ("Picture" or "Label") && (attributes.ContainsKey("sprite") || attributes.ContainsKey("color"))) entry.Add(typeof(Picture));
         if (!s_plain.Contains(element.Tag)) entry.Add(Find(element.Tag));
+        if (element.Tag is not ("Picture" or "Label") && (attributes.ContainsKey("sprite") || attributes.ContainsKey("color"))) entry.Add(typeof(Picture));
         if (Takes("layer") | Takes("order")) entry.Add(typeof(Canvas));
         if (Takes("alpha") && element.Tag is not ("Picture" or "Label")) entry.Add(typeof(CanvasGroup));
         if (attributes.TryGetValue("mask", out var mask) && mask == "true") entry.Add(typeof(Mask));

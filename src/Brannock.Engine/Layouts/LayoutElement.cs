@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -16,10 +17,11 @@ internal sealed class LayoutElement(string tag, string file, int line)
 
 /// <summary>
 /// Reads layout files and puts in their snippets. A snippet may hold places such as {text} or {size:42} (with what stands
-/// there by default); an attribute of its Use fills them, and any other attribute goes to the snippet's outermost element.
-/// Children of the Use go into the element with slot="true", else into the outermost one.
+/// there by default); the attributes of its Use fill them, and those for which there is no place, as well as name, size and
+/// the like, go to the snippet's outermost element. An element with an empty "if" is left out. Children of the Use go into
+/// the element with slot="true", else into the outermost one.
 /// </summary>
-internal sealed class LayoutReader(Func<string, string?> open)
+internal sealed partial class LayoutReader(Func<string, string?> open)
 {
     private const int DeepestUse = 16;
 
@@ -46,11 +48,11 @@ internal sealed class LayoutReader(Func<string, string?> open)
     {
         var element = new LayoutElement(source.Name.LocalName, file, ((IXmlLineInfo)source).LineNumber);
         foreach (var attribute in source.Attributes())
-            if (arguments.Fill(attribute.Value, element) is { } value) element.Attributes[attribute.Name.LocalName] = value;
+            if (attribute.Name != "if" && arguments.Fill(attribute.Value, element) is { } value) element.Attributes[attribute.Name.LocalName] = value;
         var isSlot = element.Attributes.Remove("slot");
         if (element.Tag == "Use") element = Insert(source, element, file, arguments, depth);
         else
-            foreach (var child in source.Elements()) element.Children.Add(Expand(child, file, arguments, depth));
+            AddChildren(element, source, file, arguments, depth);
         if (isSlot) _slot = element;
         return element;
     }
@@ -61,25 +63,39 @@ internal sealed class LayoutReader(Func<string, string?> open)
         if (depth > DeepestUse) throw use.Error($"\"{path}\" uses itself");
         var snippet = Load(path) ?? throw use.Error($"there is no snippet \"{path}\"");
         var arguments = new Arguments(use.Attributes);
+        var places = PlacesOf(snippet);
         var outerSlot = _slot;
         _slot = null;
         var made = Expand(snippet, path, arguments, depth + 1);
         var slot = _slot ?? made;
-        _slot = outerSlot;
         var placed = new LayoutElement(made.Tag, file, ((IXmlLineInfo)source).LineNumber);
         foreach (var (name, value) in made.Attributes) placed.Attributes[name] = value;
         foreach (var (name, value) in use.Attributes)
-            if (!arguments.Used.Contains(name)) placed.Attributes[name] = value;
+            if (!places.Contains(name) || LayoutPlace.Names.Contains(name)) placed.Attributes[name] = value;
         placed.Children.AddRange(made.Children);
         if (slot == made) slot = placed;
-        foreach (var child in source.Elements()) slot.Children.Add(Expand(child, file, outer, depth));
+        // a snippet that is nothing but another one passes its slot on
+        _slot = outerSlot ?? (source.Parent is null ? slot : null);
+        AddChildren(slot, source, file, outer, depth);
         return placed;
+    }
+
+    /// <summary>All names in braces, those of elements that are left out included.</summary>
+    private static HashSet<string> PlacesOf(XElement snippet) =>
+        [.. snippet.DescendantsAndSelf().Attributes().SelectMany(static a => Place().Matches(a.Value)).Select(static m => m.Groups[1].Value)];
+
+    [GeneratedRegex(@"\{(\p{L}\w*)")]
+    private static partial Regex Place();
+
+    private void AddChildren(LayoutElement parent, XElement source, string file, Arguments arguments, int depth)
+    {
+        foreach (var child in source.Elements())
+            if (child.Attribute("if") is not { } condition || !string.IsNullOrEmpty(arguments.Fill(condition.Value, parent)))
+                parent.Children.Add(Expand(child, file, arguments, depth));
     }
 
     private sealed class Arguments(Dictionary<string, string> values)
     {
-        public HashSet<string> Used { get; } = [];
-
         /// <summary>Null when a place stands alone and nothing fills it: then the attribute is left out.</summary>
         public string? Fill(string text, LayoutElement element)
         {
@@ -93,7 +109,6 @@ internal sealed class LayoutReader(Func<string, string?> open)
                 var end = text.IndexOf('}', start);
                 if (end < 0) throw element.Error($"\"{text}\" opens a brace and does not close it");
                 var (name, fallback) = text[(start + 1)..end].Split(':', 2) is [var n, var f] ? (n, f) : (text[(start + 1)..end], null);
-                Used.Add(name);
                 var value = values.GetValueOrDefault(name) ?? fallback;
                 if (value is null && start == 0 && end == text.Length - 1) return null;
                 text = text[..start] + value + text[(end + 1)..];

@@ -64,7 +64,7 @@ public class Label : Graphic
     protected internal override void Draw(IPainter painter)
     {
         if (Text.Length == 0) return;
-        var (color, look) = Looks.Of(Color, Look.Normal);
+        var (color, look) = Looks.Of(Shown, Look.Normal);
         var layout = Layout;
         painter.Text(layout, Matrix3x2.CreateTranslation(Corner(layout.Size)) * Node.WorldMatrix, look == Look.Grey ? Looks.Grey(_style.Color) : color);
     }

@@ -1,0 +1,57 @@
+namespace Brannock.Engine;
+
+/// <summary>The sprites and layouts that came with the program.</summary>
+public sealed class FileResources : IResources, IDisposable
+{
+    private const string MissingSprite = "Sprites/UI/Icons/icon_help";
+
+    private readonly Layouts _layouts;
+    private readonly HashSet<string> _missing = [];
+    private FileSystemWatcher? _watcher;
+
+    public FileResources(Sprites? sprites = null)
+    {
+        Sprites = sprites ?? new Sprites();
+        _layouts = new Layouts(static path => Locate(path) is { } file ? File.ReadAllText(file) : null, FindOrReplace);
+    }
+
+    public Sprites Sprites { get; }
+
+    /// <summary>A layout file was saved: what is made from now on looks new.</summary>
+    public event Action? LayoutsChanged;
+
+    public Sprite? FindSprite(string path) => Sprites.Find(path);
+
+    public Node CreateLayout(string path) => _layouts.Create(path);
+
+    public bool HasLayout(string path) => Locate(path) is not null;
+
+    /// <summary>For those who draw layouts while the game runs.</summary>
+    public void WatchLayouts(Loop loop)
+    {
+        if (_watcher is not null || ContentFiles.Roots.Select(r => Path.Combine(r, "layouts")).FirstOrDefault(Directory.Exists) is not { } folder) return;
+        _watcher = new(folder, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };
+        _watcher.Changed += (_, _) => loop.Post(Reload);
+        _watcher.Created += (_, _) => loop.Post(Reload);
+        _watcher.Renamed += (_, _) => loop.Post(Reload);
+    }
+
+    public void Dispose() => _watcher?.Dispose();
+
+    private void Reload()
+    {
+        _layouts.Forget();
+        LayoutsChanged?.Invoke();
+    }
+
+    private static string? Locate(string path) => ContentFiles.Find($"layouts/{path}.xml");
+
+    private Sprite? FindOrReplace(string path)
+    {
+        if (Sprites.Find(path) is { } sprite) return sprite;
+        // without any art one warning was enough
+        if (Sprites.IsEmpty) return null;
+        if (_missing.Add(path)) Log.Warning($"There is no sprite \"{path}\"");
+        return Sprites.Find(MissingSprite);
+    }
+}
