@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 /// <summary>Starts the builder of a definition: <c>A.StageData().WithId("forge")</c>.</summary>
 public static partial class A

@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 /// <summary><see cref="A"/> before a vowel.</summary>
 public static partial class An

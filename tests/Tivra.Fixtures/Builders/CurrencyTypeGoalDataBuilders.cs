@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 public abstract class CurrencyTypeGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : CurrencyTypeGoalDataBuilder<TBuilder, T>

@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 public abstract class GeneratorTypeGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : GeneratorTypeGoalDataBuilder<TBuilder, T>

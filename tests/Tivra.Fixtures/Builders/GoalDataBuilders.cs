@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 public abstract class GoalDataBuilder<T> : StaticDataBuilder<T> where T : GoalData
 {

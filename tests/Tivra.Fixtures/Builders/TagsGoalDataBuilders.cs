@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 public abstract class TagsGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : TagsGoalDataBuilder<TBuilder, T>
