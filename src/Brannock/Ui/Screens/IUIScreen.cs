@@ -1,0 +1,39 @@
+namespace Brannock.Ui;
+
+/// <summary>Carries the arguments of one showing.</summary>
+public interface IScreenController;
+
+/// <summary>A screen as the manager and its attachments see it, whatever its controller.</summary>
+public interface IUIScreen
+{
+    void Init();
+    void Refresh();
+    void Hide();
+    void HideImmediate();
+    /// <summary>What the Back key does while this screen is on top: it hides, or answers like its cancel button.</summary>
+    void Back();
+    bool IsShown { get; }
+    void UpdateSortingOrder(int order);
+    Canvas Canvas { get; }
+    bool DestroyAfterHide { get; }
+    bool DisableWorldCamera { get; }
+    bool InstantiateOnGameStart { get; }
+    bool AllowHideUsingEscape { get; }
+}
+
+public sealed record OnScreenBeforeShowSignal(IUIScreen Screen);
+
+public sealed record OnScreenAfterShowSignal(IUIScreen Screen);
+
+public sealed record OnScreenRefreshedSignal(IUIScreen Screen);
+
+public sealed record OnScreenBeforeHideSignal(IUIScreen Screen);
+
+public sealed record OnScreenAfterHideSignal(IUIScreen Screen);
+
+/// <summary>Plays a screen's "Show" and "Hide".</summary>
+public interface IScreenAnimator
+{
+    /// <summary>Starts the animation and answers its length in seconds.</summary>
+    float Play(string trigger);
+}

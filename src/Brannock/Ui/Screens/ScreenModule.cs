@@ -1,0 +1,20 @@
+using Autofac;
+
+namespace Brannock.Ui;
+
+/// <summary>The screens of a scene: their signals, their stack, and where they come from.</summary>
+public sealed class ScreenModule(Func<Node> screensCanvas, IUIScreenDatabase? database = null) : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.DeclareSignal<OnScreenBeforeShowSignal>();
+        builder.DeclareSignal<OnScreenAfterShowSignal>();
+        builder.DeclareSignal<OnScreenRefreshedSignal>();
+        builder.DeclareSignal<OnScreenBeforeHideSignal>();
+        builder.DeclareSignal<OnScreenAfterHideSignal>();
+        builder.Register(c => new ScreenFactory(c.Resolve<IResources>(), screensCanvas)).SingleInstance();
+        builder.Register(_ => database ?? UIScreenDatabase.Read()).As<IUIScreenDatabase>().SingleInstance();
+        builder.Register(_ => Loop.Current.Use<Focus>()).ExternallyOwned();
+        builder.RegisterType<ScreenManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
+    }
+}

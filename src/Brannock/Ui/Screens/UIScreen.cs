@@ -1,0 +1,157 @@
+using System.Collections;
+
+namespace Brannock.Ui;
+
+/// <summary>
+/// The life of every dialog and feature screen: hidden → showing → shown → hiding → hidden. Showing a screen that is
+/// there refreshes it; one that is hiding ignores a second hide, so that what hiding grants is granted once.
+/// </summary>
+public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScreenController
+{
+    private enum Phase { Hidden, Showing, Shown, Hiding }
+
+    protected bool m_destroyAfterHide;
+    protected bool m_disableWorldCamera;
+    protected bool m_instantiateOnGameInit;
+    protected bool m_allowHideUsingEscape = true;
+    private SortingLayer m_originalSortingLayer;
+    private Phase m_phase;
+    private Routine? m_wait;
+    private CanvasGroup? m_blocker;
+
+    [Inject] protected SignalBus SignalBus { get; set; } = null!;
+
+    protected IScreenAnimator? Animator { get; private set; }
+    protected Action? OnAfterShowCallback { get; private set; }
+    protected Action? OnAfterHideCallback { get; private set; }
+
+    /// <summary>The arguments of this showing. Screens that need none are shown without.</summary>
+    public T Controller { get; private set; } = null!;
+    public Canvas Canvas { get; private set; } = null!;
+    public bool IsShown => m_phase != Phase.Hidden;
+    public bool DestroyAfterHide => m_destroyAfterHide;
+    public bool DisableWorldCamera => m_disableWorldCamera;
+    public bool InstantiateOnGameStart => m_instantiateOnGameInit;
+    public virtual bool AllowHideUsingEscape => m_allowHideUsingEscape;
+
+    protected virtual void OnInit() { }
+    protected virtual void OnBeforeShow() { }
+    protected virtual void OnAfterShow() { }
+    protected virtual void OnRefresh() { }
+    protected virtual void OnBeforeHide() { }
+    protected virtual void OnAfterHide() { }
+
+    public void Init()
+    {
+        Canvas = Node.Need<Canvas>();
+        Canvas.OverrideSorting = true;
+        m_originalSortingLayer = Canvas.Layer;
+        Animator = Get<IScreenAnimator>();
+        m_blocker = Node.GetOrAdd<CanvasGroup>();
+        OnInit();
+        Node.SetActive(false);
+    }
+
+    public void Show(T? controller = null, Action? onAfterShowCallback = null, Action? onAfterHideCallback = null, string? sortingLayerName = null)
+    {
+        Controller = controller!;
+        OnAfterShowCallback += onAfterShowCallback;
+        OnAfterHideCallback += onAfterHideCallback;
+        if (!string.IsNullOrEmpty(sortingLayerName)) Canvas.Layer = SortingLayers.ByName(sortingLayerName);
+        if (IsShown) Refresh();
+        else StartShow();
+    }
+
+    public void Refresh()
+    {
+        OnRefresh();
+        SignalBus.Fire(new OnScreenRefreshedSignal(this));
+    }
+
+    public void Hide()
+    {
+        if (m_phase == Phase.Showing) Finish(FinishShow);
+        if (m_phase == Phase.Shown) StartHide(immediate: false);
+    }
+
+    public void HideImmediate()
+    {
+        if (m_phase == Phase.Hiding) Finish(FinishHide);
+        else if (IsShown)
+        {
+            EndWait();
+            StartHide(immediate: true);
+        }
+    }
+
+    public virtual void Back() => Hide();
+
+    public void UpdateSortingOrder(int order) => Canvas.Order = (short)order;
+
+    private void StartShow()
+    {
+        m_phase = Phase.Showing;
+        SignalBus.Fire(new OnScreenBeforeShowSignal(this));
+        OnBeforeShow();
+        Node.SetActive(true);
+        if (Animator is null) FinishShow();
+        else m_wait = Run(Animate("Show", FinishShow));
+    }
+
+    private void FinishShow()
+    {
+        m_phase = Phase.Shown;
+        OnAfterShow();
+        SignalBus.Fire(new OnScreenAfterShowSignal(this));
+        OnAfterShowCallback?.Invoke();
+        OnAfterShowCallback = null;
+    }
+
+    private void StartHide(bool immediate)
+    {
+        m_phase = Phase.Hiding;
+        SignalBus.Fire(new OnScreenBeforeHideSignal(this));
+        OnBeforeHide();
+        if (Animator is null || immediate) FinishHide();
+        else m_wait = Run(Animate("Hide", FinishHide));
+    }
+
+    private void FinishHide()
+    {
+        m_phase = Phase.Hidden;
+        Node.SetActive(false);
+        OnAfterHide();
+        SignalBus.Fire(new OnScreenAfterHideSignal(this));
+        Canvas.Layer = m_originalSortingLayer;
+        var callback = OnAfterHideCallback;
+        OnAfterHideCallback = null;
+        callback?.Invoke();
+        if (DestroyAfterHide) Node.Destroy();
+    }
+
+    private IEnumerator Animate(string trigger, Action finish)
+    {
+        Block(true);
+        yield return Wait.Seconds(Animator!.Play(trigger));
+        Finish(finish);
+    }
+
+    private void Finish(Action finish)
+    {
+        EndWait();
+        finish();
+    }
+
+    private void EndWait()
+    {
+        m_wait?.Stop();
+        m_wait = null;
+        Block(false);
+    }
+
+    /// <summary>No input reaches the screen while it comes or goes; what lies behind stays covered.</summary>
+    private void Block(bool value)
+    {
+        if (m_blocker is not null) m_blocker.Interactable = !value;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brannock.Ui;
+
+/// <summary>Keeps a nested canvas one step above its screen, whatever order the screen gets.</summary>
+public sealed class UIScreenAutoOrder : Component
+{
+    [Inject] private readonly SignalBus m_signalBus = null!;
+    private readonly int m_order = 1;
+    private IUIScreen? m_screen;
+
+    protected override void Start()
+    {
+        m_screen = Node.GetInParents<IUIScreen>();
+        if (m_screen is null) return;
+        UpdateSortingOrder(m_screen);
+        m_signalBus.Subscribe<OnScreenAfterShowSignal>(OnScreenAfterShow);
+    }
+
+    protected override void OnDestroy() => m_signalBus.Unsubscribe<OnScreenAfterShowSignal>(OnScreenAfterShow);
+
+    public void UpdateSortingOrder(IUIScreen screen)
+    {
+        if (Get<Canvas>() is not { } canvas) return;
+        canvas.OverrideSorting = true;
+        canvas.Layer = screen.Canvas.Layer;
+        canvas.Order = (short)(screen.Canvas.Order + m_order);
+    }
+
+    private void OnScreenAfterShow(OnScreenAfterShowSignal signal)
+    {
+        if (signal.Screen.GetType() == m_screen?.GetType()) UpdateSortingOrder(signal.Screen);
+    }
+}
