@@ -9,5 +9,6 @@ public static partial class A
     public static TagDataBuilder TagData() => new();
     public static TagConsumerDataBuilder TagConsumerData() => new();
     public static ContentDataBuilder ContentData() => new();
+    public static StageDataBuilder StageData() => new();
     public static GoalDataSequenceBuilder GoalDataSequence() => new();
 }
