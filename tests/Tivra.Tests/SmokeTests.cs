@@ -1,2 +1,0 @@
-namespace Tivra.Tests;
-public class SmokeTests { [Fact] public void Runs() => Assert.True(Environment.Version.Major >= 10); }
