@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>A frame bridge whose frames are sent by hand.</summary>
 public class DummyEngineEventListener : IEngineEventListener

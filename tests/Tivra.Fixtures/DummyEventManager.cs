@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>A bus that delivers nothing and only tells what it was asked.</summary>
 public class DummyEventManager : IEventManager

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>A failure that the framework only reports ends the test here.</summary>
 public class DummyLogger : NullLogger

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Keeps the records themselves, under their saved ids.</summary>
 public class DummySerializer : ISerializer

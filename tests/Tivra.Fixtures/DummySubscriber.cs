@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Keeps the last event of each kind, from anybody and from one sender.</summary>
 public class DummySubscriber(IEventManager eventManager, object eventCaller)

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Numbers the dummy events in the order of their dispatch.</summary>
 public class TestEventManager(IEventPools eventPools) : EventManager(eventPools)

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>A clock that is moved by hand.</summary>
 public class TestTimerService : TimerService

@@ -1,4 +1,4 @@
-using Tivra.Tools.Test;
+using Tivra.Fixtures;
 
 namespace Tivra.Tests;
 

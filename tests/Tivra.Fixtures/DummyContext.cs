@@ -1,0 +1,29 @@
+namespace Tivra.Fixtures;
+
+/// <summary>The whole framework in memory: no files, no frames, and time moves only when told to.</summary>
+public class DummyContext : Context
+{
+    public const double DOUBLE_TOLERANCE = 1e-15;
+    public const float FLOAT_TOLERANCE = 0.001f;
+
+    public DummyContext() : base(new DummyEngineEventListener(), dataFolder: "") => Bind();
+
+    public T Resolve<T>() => dependencyContainer.Resolve<T>();
+
+    protected override void CreateServices()
+    {
+        _serializer = new DummySerializer();
+        _timerService = new TestTimerService();
+        _userSavedData = CreateUserSavedData("data");
+        _logger = new DummyLogger();
+        base.CreateServices();
+    }
+
+    protected override void BindServices()
+    {
+        base.BindServices();
+        dependencyContainer.Bind((DummyEngineEventListener)_engineEventListener);
+        dependencyContainer.Bind((TestTimerService)_timerService);
+        dependencyContainer.Bind((IUpgradeableCurrencyManager)_currencyManager);
+    }
+}
