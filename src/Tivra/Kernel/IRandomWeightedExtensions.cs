@@ -15,5 +15,5 @@ public static class IRandomWeightedExtensions
     }
 
     public static T? GetRandomWeightedElement<T>(this T?[] collection) where T : class, IRandomWeighted =>
-        collection.GetRandomWeightedElement(new Random().Next());
+        collection.GetRandomWeightedElement(RandomSeed.next());
 }

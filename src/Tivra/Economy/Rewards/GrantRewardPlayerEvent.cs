@@ -16,7 +16,7 @@ public abstract class GrantRewardPlayerEvent(
     public virtual int randomSeed => _randomSeed;
 
     /// <summary>A seed for a grant that may fall out afresh each time.</summary>
-    protected static int NewSeed() => new Random().Next();
+    protected static int NewSeed() => RandomSeed.next();
 
     protected virtual void GrantRewards(string?[] rewardIds, int randomSeed)
     {
