@@ -1,22 +1,5 @@
 namespace Tivra.Fixtures;
 
-public static partial class A
-{
-    public static ModifierDataBuilder ModifierData() => new();
-    public static GeneratorPayoutModifierCategoryDataBuilder GeneratorPayoutModifierCategoryData() => new();
-    public static GeneratorSpeedModifierCategoryDataBuilder GeneratorSpeedModifierCategoryData() => new();
-    public static GeneratorUnitCostModifierCategoryDataBuilder GeneratorUnitCostModifierCategoryData() => new();
-    public static CollectorPayoutModifierCategoryDataBuilder CollectorPayoutModifierCategoryData() => new();
-    public static CollectorSpeedModifierCategoryDataBuilder CollectorSpeedModifierCategoryData() => new();
-    public static BoostDataBuilder BoostData() => new();
-    public static TimedBoostDataBuilder TimedBoostData() => new();
-}
-
-public static partial class An
-{
-    public static AscensionPowerModifierCategoryDataBuilder AscensionPowerModifierCategoryData() => new();
-}
-
 public class ModifierDataBuilder : DataBuilder<ModifierData>
 {
     private readonly Random _random = new();

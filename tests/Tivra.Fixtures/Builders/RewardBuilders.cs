@@ -1,14 +1,5 @@
 namespace Tivra.Fixtures;
 
-public static partial class A
-{
-    public static CurrencyRewardDataBuilder CurrencyRewardData() => new();
-    public static RandomTagsCurrencyRewardDataBuilder RandomTagsCurrencyRewardData() => new();
-    public static GachaRewardDataBuilder GachaRewardData() => new();
-    public static GachaSlotBuilder GachaSlot() => new();
-    public static GachaItemBuilder GachaItem() => new();
-}
-
 public class CurrencyRewardDataBuilder : StaticDataBuilder<CurrencyRewardData>
 {
     private string _currencyId = "";
