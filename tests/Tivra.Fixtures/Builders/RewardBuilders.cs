@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 public class CurrencyRewardDataBuilder : StaticDataBuilder<CurrencyRewardData>
 {

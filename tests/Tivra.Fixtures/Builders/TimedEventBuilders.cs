@@ -1,4 +1,4 @@
-namespace Tivra.Fixtures;
+namespace Tivra.Tools.Test;
 
 /// <summary>Durations are seconds.</summary>
 public class TimerTrunkDataBuilder : StaticDataBuilder<TimerTrunkData>
