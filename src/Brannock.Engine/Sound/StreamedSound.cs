@@ -15,6 +15,7 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
     private readonly BlockingCollection<byte[]> _free = [];
     private readonly string _path;
     private readonly bool _loop;
+    private VorbisReader? _reader;
     private DynamicSoundEffectInstance? _instance;
     private (int Rate, int Channels) _format;
     private float _volume;
@@ -84,13 +85,13 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
     {
         try
         {
-            using var reader = new VorbisReader(_path);
-            _format = (reader.SampleRate, reader.Channels);
-            var samples = new float[reader.SampleRate / PiecesPerSecond * reader.Channels];
+            _reader = new VorbisReader(_path);
+            _format = (_reader.SampleRate, _reader.Channels);
+            var samples = new float[_format.Rate / PiecesPerSecond * _format.Channels];
             for (var i = 0; i < Pieces; i++) _free.Add(new byte[samples.Length * sizeof(short)]);
             foreach (var piece in _free.GetConsumingEnumerable())
             {
-                var count = Read(reader, samples);
+                var count = Read(samples);
                 var target = MemoryMarshal.Cast<byte, short>(piece.AsSpan());
                 for (var i = 0; i < count; i++) target[i] = (short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
                 if (count > 0) _ready.Enqueue((piece, count * sizeof(short)));
@@ -105,20 +106,24 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
         {
             // stopped while it was being opened
         }
+        _reader?.Dispose();
         _decoded = true;
     }
 
-    /// <summary>A loop goes on without a gap in the middle of a piece.</summary>
-    private int Read(VorbisReader reader, float[] samples)
+    /// <summary>A loop goes on in the middle of a piece, exactly where its last sample ends.</summary>
+    private int Read(float[] samples)
     {
         var count = 0;
         while (count < samples.Length)
         {
-            var read = reader.ReadSamples(samples, count, samples.Length - count);
+            var left = (_reader!.TotalSamples - _reader.SamplePosition) * _format.Channels;
+            var read = left <= 0 ? 0 : _reader.ReadSamples(samples, count, (int)Math.Min(left, samples.Length - count));
             count += read;
             if (read > 0) continue;
-            if (!_loop || reader.TotalSamples == 0) break;
-            reader.SeekTo(0);
+            if (!_loop || _reader.TotalSamples == 0) break;
+            // Opened anew: seeking back to the start is not exact for every file.
+            _reader.Dispose();
+            _reader = new VorbisReader(_path);
         }
         return count;
     }
