@@ -7,8 +7,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 public sealed class Sprite
 {
     public required string Name { get; init; }
-    /// <summary>The page's name; the painter knows its texture.</summary>
-    public required string Page { get; init; }
+    public required SpritePage Page { get; init; }
     public int X { get; init; }
     public int Y { get; init; }
     public int Width { get; init; }

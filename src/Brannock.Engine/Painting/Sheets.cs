@@ -18,7 +18,7 @@ internal interface ITextures
 /// </summary>
 internal sealed class Sheets(ITextures? textures)
 {
-    public const int Side = 4096;
+    public const int Width = 4096, Height = 2048;
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 1024, MostSheets = 4, LargePicture = 1200;
@@ -26,7 +26,6 @@ internal sealed class Sheets(ITextures? textures)
     private readonly Dictionary<(Sprite, Look), Slot> _sprites = [];
     private readonly Dictionary<GlyphKey, (Slot Slot, int Left, int Top)> _glyphs = [];
     private readonly List<(Skyline? Room, Vector2 Size)> _sheets = [];
-    private readonly PageFiles _files = new();
     private (Skyline Room, int Sheet, int X, int Y)? _letters;
     private Slot? _white;
 
@@ -35,11 +34,6 @@ internal sealed class Sheets(ITextures? textures)
 
     /// <summary>Pixels that are plain white.</summary>
     public Slot White => _white ??= AddWhite();
-
-    public void Prepare(Sprite sprite)
-    {
-        if (textures is not null) _files.Prepare(sprite.Page);
-    }
 
     public Vector2 SizeOf(int sheet) => _sheets[sheet].Size;
 
@@ -65,7 +59,7 @@ internal sealed class Sheets(ITextures? textures)
         {
             var (w, h) = large ? (width, height) : (Round(width + Grain), Round(height + Grain));
             var pixels = new uint[w * h];
-            SpritePixels.Copy(_files.Get(sprite.Page), sprite, look, pixels, w);
+            SpritePixels.Copy(sprite.Page.Pixels, sprite, look, pixels, w);
             Write(slot, w, h, pixels, large ? int.MaxValue : Levels);
         }
         _sprites.Add((sprite, look), slot);
@@ -111,9 +105,9 @@ internal sealed class Sheets(ITextures? textures)
         var (w, h) = (Round(width + Grain), Round(height + Grain));
         for (var sheet = 0; sheet < _sheets.Count; sheet++)
             if (_sheets[sheet].Room?.Place(w, h) is { } at) return new(sheet, at.X, at.Y, width, height);
-        var room = new Skyline(Side, Side, Grain);
+        var room = new Skyline(Width, Height, Grain);
         var (x, y) = room.Place(w, h)!.Value;
-        return new(Create(Side, Side, room), x, y, width, height);
+        return new(Create(Width, Height, room), x, y, width, height);
     }
 
     /// <summary>Letters stand close together in a corner of a sheet.</summary>

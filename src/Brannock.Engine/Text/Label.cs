@@ -89,7 +89,7 @@ public class Label : Graphic
 
         // a single line may be a little taller than its place: only its letters must fit
         bool Fits(TextLayout text) =>
-            text.Size.X + 2 * spec.Outline * text.Spec.Size <= room.X && (text.LineCount == 1 ? text.Size.Y * 0.8f : text.Size.Y) <= room.Y;
+            text.Size.X + 2 * spec.Outline * text.Spec.Size <= room.X && (text.LineCount == 1 ? text.Size.Y * 0.7f : text.Size.Y) <= room.Y;
     }
 
     /// <summary>Of the text, in the node's own space.</summary>
