@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Brannock.Atelier.Art;
-using Brannock.Atelier.Sound;
 
 namespace Brannock.Atelier;
 
@@ -9,28 +7,24 @@ namespace Brannock.Atelier;
 /// One folder of artifacts/content and the files it is made from. A new one is made aside and then takes the old one's place,
 /// so that a build killed half-way leaves nothing half-done.
 /// </summary>
-sealed class Delivery(string name, string[] sources, Type library, Action<string> make)
+/// <param name="Tools">What else decides how the result looks, such as the version of a library.</param>
+internal sealed record Delivery(string Repository, string Name, string[] Sources, string Tools, Action<string> Make)
 {
-    const string Stamp = "made-from";
+    public const string Stamp = "made-from";
 
-    public static readonly Delivery Art = new("art", ["tools/Brannock.Atelier/Art", "assets/fonts", "assets/clips", "assets/maps"], typeof(SkiaSharp.SKCanvas), Sprites.Save);
-    public static readonly Delivery Sounds = new("sounds", ["tools/Brannock.Atelier/Sound"], typeof(OggVorbisEncoder.OggStream), Recording.Save);
-
-    /// <summary>Work trees that share this folder draw each state of the sources only once.</summary>
-    static string? Cache => Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE") is { Length: > 0 } folder ? folder : null;
-
-    public void Update()
+    public void Update(string? cache = null)
     {
         var started = DateTime.UtcNow;
-        string target = Repository.Artifacts("content/" + name), stamp = Path.Combine(target, Stamp), state = State();
+        string target = Artifacts("content/" + Name), stamp = Path.Combine(target, Stamp), state = State();
         if (!File.Exists(stamp) || File.ReadAllText(stamp) != state)
         {
-            string fresh = Repository.Artifacts($"{name}.new"), stale = Repository.Artifacts($"{name}.old");
+            string fresh = Artifacts(Name + ".new"), stale = Artifacts(Name + ".old");
             Remove(fresh);
             Remove(stale);
-            if (Cache is { } cache) Fetch(Path.Combine(cache, $"{name}-{state}"), fresh);
-            else make(fresh);
+            if (string.IsNullOrEmpty(cache)) Make(fresh);
+            else Copy(Kept(Path.Combine(cache, $"{Name}-{state}")), fresh);
             File.WriteAllText(Path.Combine(fresh, Stamp), state);
+            Directory.CreateDirectory(Artifacts("content"));
             if (Directory.Exists(target)) Directory.Move(target, stale);
             Directory.Move(fresh, target);
             Remove(stale);
@@ -38,37 +32,39 @@ sealed class Delivery(string name, string[] sources, Type library, Action<string
         File.SetLastWriteTimeUtc(stamp, started); // whatever was saved since then is still to be done
     }
 
-    void Fetch(string kept, string fresh)
+    private string Artifacts(string path) => Path.Combine(Repository, "artifacts", path);
+
+    /// <summary>The folder in the cache, made there if nobody has done it yet.</summary>
+    private string Kept(string folder)
     {
-        if (!Directory.Exists(kept))
+        if (Directory.Exists(folder)) return folder;
+        string aside = $"{folder}.{Guid.NewGuid():N}";
+        Make(aside);
+        try
         {
-            string aside = $"{kept}.{Environment.ProcessId}";
-            make(aside);
-            try
-            {
-                Directory.Move(aside, kept);
-            }
-            catch (IOException) when (Directory.Exists(kept))
-            {
-                Remove(aside); // another tree was faster
-            }
+            Directory.Move(aside, folder);
         }
-        Copy(kept, fresh);
+        catch (IOException) when (Directory.Exists(folder))
+        {
+            Remove(aside); // another work tree was faster
+        }
+        return folder;
     }
 
-    string State()
+    private string State()
     {
         using var all = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        all.AppendData(Encoding.UTF8.GetBytes(library.Assembly.FullName!));
-        foreach (string file in sources.SelectMany(s => Directory.GetFiles(Path.Combine(Repository.Root, s), "*", SearchOption.AllDirectories)).Order(StringComparer.Ordinal))
+        all.AppendData(Encoding.UTF8.GetBytes(Tools));
+        foreach (string file in Sources.SelectMany(s =>
+            Directory.GetFiles(Path.Combine(Repository, s), "*", SearchOption.AllDirectories)).Order(StringComparer.Ordinal))
         {
-            all.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Repository.Root, file).Replace('\\', '/')));
+            all.AppendData(Encoding.UTF8.GetBytes(Path.GetRelativePath(Repository, file).Replace('\\', '/')));
             all.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
         }
         return Convert.ToHexStringLower(all.GetHashAndReset());
     }
 
-    static void Copy(string from, string to)
+    private static void Copy(string from, string to)
     {
         foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
@@ -78,7 +74,7 @@ sealed class Delivery(string name, string[] sources, Type library, Action<string
         }
     }
 
-    static void Remove(string folder)
+    private static void Remove(string folder)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
     }

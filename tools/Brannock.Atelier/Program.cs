@@ -11,10 +11,15 @@ var watch = Stopwatch.StartNew();
 switch (args)
 {
     case ["--content"]:
+        var art = new Delivery(Repository.Root, "art", ["tools/Brannock.Atelier/Art", "assets/fonts", "assets/clips", "assets/maps"],
+            typeof(SkiaSharp.SKCanvas).Assembly.FullName!, Sprites.Save);
+        var sounds = new Delivery(Repository.Root, "sounds", ["tools/Brannock.Atelier/Sound"],
+            typeof(OggVorbisEncoder.OggStream).Assembly.FullName!, Recording.Save);
+        string? cache = Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE"); // work trees that share it draw each state only once
         using (Repository.Lock())
         {
-            Delivery.Art.Update();
-            Delivery.Sounds.Update();
+            art.Update(cache);
+            sounds.Update(cache);
         }
         break;
     case ["--sheets", .. var names]:

@@ -1,7 +1,7 @@
 namespace Brannock.Atelier;
 
 /// <summary>Where things lie, whatever folder the program was started in.</summary>
-static class Repository
+internal static class Repository
 {
     public static string Root { get; } = Find(AppContext.BaseDirectory);
 
@@ -26,7 +26,7 @@ static class Repository
         }
     }
 
-    static string Find(string? folder)
+    private static string Find(string? folder)
     {
         while (folder != null && !File.Exists(Path.Combine(folder, "Brannock.slnx"))) folder = Path.GetDirectoryName(folder);
         return folder ?? throw new DirectoryNotFoundException("The Atelier works inside the repository of Brannock only");

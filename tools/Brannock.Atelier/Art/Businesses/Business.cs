@@ -3,13 +3,13 @@ using static Brannock.Atelier.Art.Palette;
 
 namespace Brannock.Atelier.Art;
 
-enum Floor { Lawn, Earth, Flags, Sand, Water, Checks }
+internal enum Floor { Lawn, Earth, Flags, Sand, Water, Checks }
 
 /// <summary>
 /// A trade of the town: its sign, its colour, what its lot is paved with and how its house is drawn. Everything is drawn with
 /// the front to the lower left; the town mirrors what stands on its right.
 /// </summary>
-sealed partial record Business(string Word, string Name, SKColor Colour, Floor Floor, Action<Pen> Emblem, Action<Plot> House)
+internal sealed partial record Business(string Word, string Name, SKColor Colour, Floor Floor, Action<Pen> Emblem, Action<Plot> House)
 {
     public static readonly Business[] All =
     [
@@ -26,6 +26,9 @@ sealed partial record Business(string Word, string Name, SKColor Colour, Floor F
         new("moon_bakery", "Moonlight Bakery", Navy, Floor.Flags, Emblems.Moon, MoonBakery),
         new("lighthouse_disco", "Lighthouse Disco", Coral, Floor.Checks, Emblems.MirrorBall, LighthouseDisco),
     ];
+
+    /// <summary>Stands wherever a business has no picture of its own.</summary>
+    public static readonly Business Unknown = new("placeholder", "Building Site", Sun, Floor.Earth, Icons.Hammer, BuildingSite);
 
     public const int Stages = 3;
 

@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The signs of the twelve businesses, within 32 pixels of the origin. Each must be known at 36 pixels.</summary>
-static partial class Emblems
+internal static partial class Emblems
 {
     public static void Splash(Pen p) => p.At(0, 21, 0.9f, () => Trinkets.Diver(p));
 

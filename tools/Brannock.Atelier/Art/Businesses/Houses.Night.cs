@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Open when the others close: the moonlight bakery and the lighthouse disco.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static void MoonBakery(Plot a)
+    private static void MoonBakery(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float w = a.By(88, 102, 108), d = a.By(76, 88, 90), h = a.By(54, 68, 104), x = -w / 2 - 16, y = -d / 2 - 20;
@@ -22,7 +22,11 @@ sealed partial record Business
             {
                 q.Form(Pen.Round(0, -9, w, 9, 0), Brick, 2);
                 Props.Window(q, 9, 14, w - 46, 22, DarkWood, true);
-                for (int k = 0; k < (a.Stage == 0 ? 2 : 3); k++) { int j = k; q.At(17 + k * 15, -18, 0.26f, () => { if (j == 1) Trinkets.Bread(q); else Trinkets.Moon(q, 34, Mood.None); }); }
+                for (int k = 0; k < (a.Stage == 0 ? 2 : 3); k++)
+                {
+                    int j = k;
+                    q.At(17 + k * 15, -18, 0.26f, () => { if (j == 1) Trinkets.Bread(q); else Trinkets.Moon(q, 34, Mood.None); });
+                }
                 Props.Door(q, w - 28, 20, 36, Berry, White);
                 if (a.Stage < 2) return;
                 q.Form(Pen.Round(-2, -58, w + 4, 6, 2), Light(Brick, 0.3f), 1.5f);
@@ -71,16 +75,21 @@ sealed partial record Business
                 }, -14);
             }));
         });
-        if (a.Stage > 0) a.Moves("stars", x + w / 2 + 30, y + d / 2, ridge + a.By(0, 52, 96), Motion.Bob(6, 2.2f), Motion.Pulse(0.4f, 0.5f), q => q.Outlined(2.2f, () =>
+        if (a.Stage > 0)
+            a.Moves("stars", x + w / 2 + 30, y + d / 2, ridge + a.By(0, 52, 96), Motion.Bob(6, 2.2f), Motion.Pulse(0.4f, 0.5f),
+                q => q.Outlined(2.2f, () =>
         {
-            foreach (var (sx, sy, r) in a.Stage == 1 ? [(14f, 0f, 11f), (34f, 22f, 7f)] : new[] { (30f, -16f, 14f), (56f, 14f, 9f), (18f, 22f, 8f), (74f, -20f, 7f) }) q.Form(Pen.Star(sx, sy, r, r * 0.48f), Sun, 2);
+            foreach (var (sx, sy, r) in a.Stage == 1 ? [(14f, 0f, 11f), (34f, 22f, 7f)]
+                : new[] { (30f, -16f, 14f), (56f, 14f, 9f), (18f, 22f, 8f), (74f, -20f, 7f) })
+                q.Form(Pen.Star(sx, sy, r, r * 0.48f), Sun, 2);
         }));
 
         static void NightTiles(Pen q, float w, float h, SKColor c)
         {
             Materials.Tiles(q, w, h, c);
             var r = new Random(8);
-            for (int k = 0; k < 7; k++) q.Fill(Pen.Star(8 + r.NextSingle() * (w - 16), -10 - r.NextSingle() * (h - 22), 6.5f, 2.8f), Mix(Sun, Lamp, 0.5f));
+            for (int k = 0; k < 7; k++)
+                q.Fill(Pen.Star(8 + r.NextSingle() * (w - 16), -10 - r.NextSingle() * (h - 22), 6.5f, 2.8f), Mix(Sun, Lamp, 0.5f));
         }
 
         void Oven(float ox, float oy)
@@ -96,7 +105,7 @@ sealed partial record Business
         }
     }
 
-    static void LighthouseDisco(Plot a)
+    private static void LighthouseDisco(Plot a)
     {
         var (i, p) = (a.I, a.P);
         const float X = -30, Y = -34;
@@ -108,11 +117,13 @@ sealed partial record Business
             if (a.Stage > 0) { Speaker(X + 52, Y - 36, a.Stage); if (a.Stage == 2) Speaker(X - 40, Y + 54, 2); }
             i.Drum(X, Y, 0, r0 + 10, 10, Light(Stone, 0.2f), r0 + 7);
             for (int k = 0; k < bands; k++)
-                i.Drum(X, Y, 10 + k * h / bands, r0 + (r1 - r0) * k / bands, h / bands + 1, k % 2 == 0 ? White : Coral, r0 + (r1 - r0) * (k + 1) / bands);
+                i.Drum(X, Y, 10 + k * h / bands, r0 + (r1 - r0) * k / bands, h / bands + 1, k % 2 == 0 ? White : Coral,
+                    r0 + (r1 - r0) * (k + 1) / bands);
             i.Upright(X, Y, 10, q =>
             {
                 q.At(-6, r0 * 0.64f, 1, () => Props.Door(q, -12, 24, 36, Navy, Sun));
-                for (int k = 2; k < bands - a.Stage; k += 2) q.At(k % 4 == 0 ? -10 : 8, r1 * 0.62f - k * h / bands, 1, () => Props.Window(q, -6, 0, 13, 16, White, true, true));
+                for (int k = 2; k < bands - a.Stage; k += 2)
+                    q.At(k % 4 == 0 ? -10 : 8, r1 * 0.62f - k * h / bands, 1, () => Props.Window(q, -6, 0, 13, 16, White, true, true));
                 if (a.Stage == 2) q.At(0, r1 * 0.6f - h * 0.8f, 1.7f, () => Trinkets.Face(q, Mood.Singing));
             });
             float top = 10 + h;
@@ -120,7 +131,11 @@ sealed partial record Business
             i.Upright(X, Y, top + 7, q =>
             {
                 float rr = r1 + 8;
-                for (int k = -3; k <= 3; k++) { float t = k / 3.3f; q.Line(t * rr, rr * Iso.Tilt * MathF.Sqrt(1 - t * t), t * rr, rr * Iso.Tilt * MathF.Sqrt(1 - t * t) - 12, White, 2.4f); }
+                for (int k = -3; k <= 3; k++)
+                {
+                    float t = k / 3.3f;
+                    q.Line(t * rr, rr * Iso.Tilt * MathF.Sqrt(1 - t * t), t * rr, rr * Iso.Tilt * MathF.Sqrt(1 - t * t) - 12, White, 2.4f);
+                }
                 q.Stroke(FormattableString.Invariant($"M{-rr} -11A{rr} {rr * Iso.Tilt} 0 0 0 {rr} -11"), White, 2.8f);
             });
             if (a.Stage == 2) i.Upright(X, Y, top - 4, q => Headphones(q, r1 + 8));
@@ -137,7 +152,11 @@ sealed partial record Business
             {
                 float t = (k - (n - 1) / 2f) * 46 + 180 + (a.Stage == 2 ? 90 : 0), len = a.By(92, 116, 130);
                 int j = k;
-                q.At(0, 0, 1, () => { using var beam = Pen.Poly(new(0, -4), new(len, -len * 0.2f), new(len, len * 0.2f), new(0, 4)); q.Fill(beam, Fade(c[j], 0.8f), Fade(c[j], 0), true); }, t);
+                q.At(0, 0, 1, () =>
+                {
+                    using var beam = Pen.Poly(new(0, -4), new(len, -len * 0.2f), new(len, len * 0.2f), new(0, 4));
+                    q.Fill(beam, Fade(c[j], 0.8f), Fade(c[j], 0), true);
+                }, t);
             }
         }, true);
         a.Moves("ball", X, Y, lamp, Motion.Swing(16, 2), Motion.Pulse(0.25f, 0.4f), q =>
@@ -156,7 +175,13 @@ sealed partial record Business
             for (int k = 0; k < n; k++)
             {
                 i.Box(sx, sy, k * 38, 30, 26, 37, Mix(Navy, Ink, 0.3f));
-                i.Left(sx, sy + 26, k * 38, q => { q.Ball(15, -13, 10.5f, 10.5f, Stone); q.Dot(15, -13, 6.5f, Ink); q.Dot(15, -13, 2.6f, Stone); q.Ball(15, -29, 5, 5, Sun); });
+                i.Left(sx, sy + 26, k * 38, q =>
+                {
+                    q.Ball(15, -13, 10.5f, 10.5f, Stone);
+                    q.Dot(15, -13, 6.5f, Ink);
+                    q.Dot(15, -13, 2.6f, Stone);
+                    q.Ball(15, -29, 5, 5, Sun);
+                });
                 i.Right(sx + 30, sy + 26, k * 38, q => q.Stroke("M8-19h10", Fade(White, 0.6f), 4));
             }
         }
@@ -169,7 +194,14 @@ sealed partial record Business
             p.Outlined(2.4f, () =>
             {
                 i.Box(bx, by, 0, bw, 26, 25, Berry, null, Mix(Navy, Ink, 0.2f));
-                i.Left(bx, by + 26, 0, q => { for (int k = 0; k < bw / 9 - 1; k++) { float b = 5 + (k * 7 + 3) % 11; q.Fill(Pen.Round(4 + k * 9, -4 - b, 6, b, 1), Trinkets.Rainbow[k % 6]); } });
+                i.Left(bx, by + 26, 0, q =>
+                {
+                    for (int k = 0; k < bw / 9 - 1; k++)
+                    {
+                        float b = 5 + (k * 7 + 3) % 11;
+                        q.Fill(Pen.Round(4 + k * 9, -4 - b, 6, b, 1), Trinkets.Rainbow[k % 6]);
+                    }
+                });
                 i.Right(bx + bw, by + 26, 0, q => q.Fill(Pen.Star(13, -12, 8, 4), Sun));
                 for (int k = 0; k < 2; k++) i.Flat(bx + 4 + k * (bw / 2 - 1), by + 3, 25, q =>
                 {
@@ -183,7 +215,8 @@ sealed partial record Business
         static void Headphones(Pen q, float r)
         {
             q.Stroke(FormattableString.Invariant($"M{-r - 6} 4C{-r - 16} {-r * 3.6f} {r + 16} {-r * 3.6f} {r + 6} 4"), Sun, 10);
-            q.Stroke(FormattableString.Invariant($"M{-r - 5} -8C{-r - 12} {-r * 3.4f} {r - 20} {-r * 3.3f} {r - 20} {-r * 2.4f}"), Fade(White, 0.8f), 3);
+            q.Stroke(FormattableString.Invariant($"M{-r - 5} -8C{-r - 12} {-r * 3.4f} {r - 20} {-r * 3.3f} {r - 20} {-r * 2.4f}"), Fade(White, 0.8f),
+                3);
             foreach (int k in new[] { -1, 1 })
             {
                 q.Form(Pen.Round(k * (r + 4) - 9, -2, 18, 40, 8), Sun, 3);

@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The wet ones: puddle jumping and the duck ferry.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static void PuddleCourse(Plot a)
+    private static void PuddleCourse(Plot a)
     {
         var (i, p) = (a.I, a.P);
         // the round, trodden into the lawn
@@ -46,15 +46,27 @@ sealed partial record Business
             {
                 using var side = Pen.Poly(Iso.At(x + W, y), Iso.At(x + W, y + Long), Iso.At(x + W, y + Long, Lip), Iso.At(x + W, y, h));
                 p.Fill(side, Shade(c, 0.3f), Shade(c, 0.5f));
-                p.Clip(side, () => { for (int k = 1; k < 7; k++) { SKPoint b = Iso.At(x + W, y + k * 12); p.Line(b.X, b.Y, b.X, b.Y - h, Fade(Shade(c, 1), 0.5f), 2); } });
+                p.Clip(side, () =>
+                {
+                    for (int k = 1; k < 7; k++) { SKPoint b = Iso.At(x + W, y + k * 12); p.Line(b.X, b.Y, b.X, b.Y - h, Fade(Shade(c, 1), 0.5f), 2); }
+                });
                 i.Left(x, y + Long, 0, q => q.Fill(Pen.Round(0, -Lip, W, Lip, 0), c, Shade(c, 0.2f)));
                 SKPoint On(float u, float v) => Iso.At(x + u * W, y + v * Long, h + (Lip - h) * v); // u across, v down
                 using var slide = Pen.Poly(On(0, 0), On(1, 0), On(1, 1), On(0, 1));
                 p.Fill(slide, Light(c, 0.5f), Light(c, 0.15f));
-                for (int k = 1; k < 9; k++) { SKPoint l = On(0, k / 9f), r = On(1, k / 9f); p.Line(l.X, l.Y, r.X, r.Y, Fade(Shade(c, 0.7f), 0.35f), 2); }
+                for (int k = 1; k < 9; k++)
+                {
+                    SKPoint l = On(0, k / 9f), r = On(1, k / 9f);
+                    p.Line(l.X, l.Y, r.X, r.Y, Fade(Shade(c, 0.7f), 0.35f), 2);
+                }
                 p.Fill(Pen.Poly(On(0.36f, 0), On(0.64f, 0), On(0.64f, 1), On(0.36f, 1)), Fade(Light(Sky, 0.55f), 0.9f)); // it is wet, too
                 foreach (float u in new[] { 0.02f, 0.98f }) { SKPoint t = On(u, 0), b = On(u, 1); p.Line(t.X, t.Y - 3, b.X, b.Y - 3, White, 5); }
-                foreach (float u in new[] { 0, 1f }) { SKPoint t = On(u, 0); p.Line(t.X, t.Y, t.X, t.Y - 34, White, 4.5f); p.Ball(t.X, t.Y - 36, 4.5f, 4.5f, Sun); }
+                foreach (float u in new[] { 0, 1f })
+                {
+                    SKPoint t = On(u, 0);
+                    p.Line(t.X, t.Y, t.X, t.Y - 34, White, 4.5f);
+                    p.Ball(t.X, t.Y - 36, 4.5f, 4.5f, Sun);
+                }
                 SKPoint f = On(0, 0), g = On(1, 0);
                 using var sheet = Pen.Poly(new(f.X, f.Y - 32), new(g.X, g.Y - 32), new(g.X, g.Y - 15), new(f.X, f.Y - 15));
                 p.Form(sheet, Coral, 2);
@@ -101,7 +113,8 @@ sealed partial record Business
                 foreach (int k in new[] { -1, 1 }) q.Form(Pen.Round(k * w * 0.34f - 3, -36, 6, 38, 2), DarkWood, 1.5f);
                 q.Form(Pen.Round(-w / 2, -34 - h, w, h, 6), Light(Wood, 0.1f), 3);
                 q.Form(Pen.Round(-w / 2 + 5, -29 - h, w - 10, h - 10, 4), Mix(Navy, Ink, 0.25f), 2);
-                for (int k = 0; k <= stage; k++) q.At((k - stage / 2f) * 16, -32 - h / 2, 1, () => Trinkets.Drop(q, 0.78f, k == 1 ? Sun : Light(Sky, 0.3f)));
+                for (int k = 0; k <= stage; k++)
+                    q.At((k - stage / 2f) * 16, -32 - h / 2, 1, () => Trinkets.Drop(q, 0.78f, k == 1 ? Sun : Light(Sky, 0.3f)));
             }));
         }
 
@@ -110,7 +123,12 @@ sealed partial record Business
             q.Form(Pen.Round(-34, -16, 24, 20, 3), Light(Stone, 0.3f), 2);
             q.Form(Pen.Round(10, -11, 24, 15, 3), Light(Stone, 0.2f), 2);
             q.Form(Pen.Round(-13, -27, 26, 32, 3), Light(Stone, 0.45f), 2);
-            q.At(0, -42, 1, () => { q.Form("M-9-12h18q0 15-9 17q-9-2-9-17z", Sun, 2.5f); q.Stroke("M-9-9q-7 0-5 6t7 4M9-9q7 0 5 6t-7 4", Sun, 2.6f); q.Form("M-3 5h6l3 9h-12z", Sun, 1.5f); });
+            q.At(0, -42, 1, () =>
+            {
+                q.Form("M-9-12h18q0 15-9 17q-9-2-9-17z", Sun, 2.5f);
+                q.Stroke("M-9-9q-7 0-5 6t7 4M9-9q7 0 5 6t-7 4", Sun, 2.6f);
+                q.Form("M-3 5h6l3 9h-12z", Sun, 1.5f);
+            });
             q.At(0, -13, 0.7f, () => Trinkets.Drop(q, 1));
         }
 
@@ -142,12 +160,16 @@ sealed partial record Business
                     q.Line(42, 14, 42, -160, White, 3.4f);
                     for (int k = 0; k < 13; k++) q.Line(28, 8 - k * 13, 42, 7 - k * 13, White, 3);
                 });
-                i.Upright(-40, -44, 158, q => { q.Form("M-64 2l96-10v8l-96 12z", Light(Sky, 0.2f), 2); q.Form("M-64 2l14-1.5v10l-14 1.5z", White, 1); });
+                i.Upright(-40, -44, 158, q =>
+                {
+                    q.Form("M-64 2l96-10v8l-96 12z", Light(Sky, 0.2f), 2);
+                    q.Form("M-64 2l14-1.5v10l-14 1.5z", White, 1);
+                });
             });
         }
     }
 
-    static void DuckFerry(Plot a)
+    private static void DuckFerry(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float s = a.By(0.72f, 0.98f, 1.36f);
@@ -155,14 +177,21 @@ sealed partial record Business
         p.Outlined(2.2f, () =>
         {
             i.Box(-88, -88, -3, 176, a.Stage == 2 ? 44 : 52, 8, Wood, null, Light(Wood, 0.15f));
-            i.Flat(-88, -88, 5, q => { for (int k = 8; k < 176; k += 11) q.Line(k, 0, k, a.Stage == 2 ? 44 : 52, Fade(Shade(Wood, 0.9f), 0.5f), 1.8f); });
+            i.Flat(-88, -88, 5, q =>
+            {
+                for (int k = 8; k < 176; k += 11) q.Line(k, 0, k, a.Stage == 2 ? 44 : 52, Fade(Shade(Wood, 0.9f), 0.5f), 1.8f);
+            });
             i.Box(-88, -40, -3, 40, 112, 8, Wood, null, Light(Wood, 0.15f));
             i.Flat(-88, -40, 5, q => { for (int k = 8; k < 112; k += 11) q.Line(0, k, 40, k, Fade(Shade(Wood, 0.9f), 0.5f), 1.8f); });
             foreach (int k in new[] { 14, 66 }) i.Drum(-50, k, 2, 5, 16, DarkWood, -1, Coral);
         });
         Booth(34, -78, a.By(40, 50, 58));
         Props.Contact(i, -70, 40, 12);
-        p.Outlined(2.2f, () => i.Upright(-70, 46, 5, q => { q.Stroke(Pen.Oval(0, -12, 10, 11), White, 7); q.Stroke("M-10-12a10 11 0 0 1 4-9M10-12a10 11 0 0 1-4 9M-4-2a10 11 0 0 0 8 0", Coral, 7); }));
+        p.Outlined(2.2f, () => i.Upright(-70, 46, 5, q =>
+        {
+            q.Stroke(Pen.Oval(0, -12, 10, 11), White, 7);
+            q.Stroke("M-10-12a10 11 0 0 1 4-9M10-12a10 11 0 0 1-4 9M-4-2a10 11 0 0 0 8 0", Coral, 7);
+        }));
         p.Outlined(2.2f, () => { Props.Crate(i, -80, -30, 22, Mix(Wood, Orange, 0.4f), 5); });
         if (a.Stage == 2) p.Outlined(2.2f, () => i.Upright(-68, -70, 5, q => Bread(q, 1.3f)));
 
@@ -191,7 +220,11 @@ sealed partial record Business
                     Props.Window(q, 8, 18, 22, 16, Navy, true);
                     q.Form(Pen.Round(3, -19, 32, 5, 2), Light(Wood, 0.3f), 1);
                 });
-                i.Right(x + 38, y + 34, 5, q => { q.Form(Pen.Round(0, -14, 34, 14, 0), Coral, 1.5f); q.At(17, -h * 0.6f, 0.34f, () => Trinkets.Anchor(q)); });
+                i.Right(x + 38, y + 34, 5, q =>
+                {
+                    q.Form(Pen.Round(0, -14, 34, 14, 0), Coral, 1.5f);
+                    q.At(17, -h * 0.6f, 0.34f, () => Trinkets.Anchor(q));
+                });
                 i.Hip(x, y, h + 5, 38, 34, 26, Coral, Materials.Stripes(White, 8), 8);
                 i.Upright(x + 19, y + 17, h + 28, q => q.At(0, -8, a.By(0.42f, 0.5f, 0.6f), () => Emblems.Duck(q)));
             });

@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>An evening out: fast snails and loud plays.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static void SnailDerby(Plot a)
+    private static void SnailDerby(Plot a)
     {
         var (i, p) = (a.I, a.P);
         // the track: two lanes round a lawn, and the line that is the goal one day
@@ -19,7 +19,8 @@ sealed partial record Business
             using var lawn = Pen.Round(-20, 14, 66, 32, 16);
             q.Fill(lawn, Light(Grass, 0.1f), Grass);
             q.Stroke(lawn, White, 3);
-            for (int k = 0; k < 8; k++) for (int m = 0; m < 2; m++) q.Fill(Pen.Round(-6 + m * 5, 46 + k * 4.5f, 5, 4.5f, 0), (k + m) % 2 == 0 ? Ink : White);
+            for (int k = 0; k < 8; k++)
+                for (int m = 0; m < 2; m++) q.Fill(Pen.Round(-6 + m * 5, 46 + k * 4.5f, 5, 4.5f, 0), (k + m) % 2 == 0 ? Ink : White);
         });
         if (a.Stage < 2) Stand(); else Shell();
         p.Outlined(2.2f, () => { Props.Bush(i, 4, 30, 0.7f, White); Props.Bush(i, 26, 30, 0.7f, Sun); });
@@ -27,7 +28,11 @@ sealed partial record Business
         if (a.Stage > 0)
         {
             Props.Contact(i, 78, 80, 12);
-            p.Outlined(2.4f, () => { i.Box(70, 66, 0, 18, 18, 32, White, Materials.Boards); i.Hip(70, 66, 32, 18, 18, 15, Green, Materials.Stripes(White, 6), 5); });
+            p.Outlined(2.4f, () =>
+            {
+                i.Box(70, 66, 0, 18, 18, 32, White, Materials.Boards);
+                i.Hip(70, 66, 32, 18, 18, 15, Green, Materials.Stripes(White, 6), 5);
+            });
         }
 
         SKColor[] shells = [Green, Berry, Sun, Sky];
@@ -55,11 +60,16 @@ sealed partial record Business
                 }
                 for (int row = 0; row < steps; row++)
                     for (int k = 0; k < len / 20 - 1; k++)
-                        if ((k * 5 + row * 3) % 4 != 0) { int j = k + row; i.Upright(x0 + 12 + k * 20, back + row * 15 + 8, (steps - row) * 13, q => Fan(q, j)); }
+                        if ((k * 5 + row * 3) % 4 != 0)
+                        {
+                            int j = k + row;
+                            i.Upright(x0 + 12 + k * 20, back + row * 15 + 8, (steps - row) * 13, q => Fan(q, j));
+                        }
                 float roof = steps * 13 + 42;
                 foreach (float k in new[] { 3, len - 3 }) i.Drum(x0 + k, back + steps * 15 - 2, 13, 3, roof - 17, White);
                 i.Gable(x0, back, roof, len, steps * 15, 20, true, Green, White, Materials.Stripes(White, 13), White, 5);
-                for (int k = 0; k <= a.Stage + 1; k++) Props.Flag(i, x0 + 8 + k * (len - 16) / (a.Stage + 1), back + steps * 7.5f, roof + 18, k % 2 == 0 ? Coral : Sun, 24);
+                for (int k = 0; k <= a.Stage + 1; k++)
+                    Props.Flag(i, x0 + 8 + k * (len - 16) / (a.Stage + 1), back + steps * 7.5f, roof + 18, k % 2 == 0 ? Coral : Sun, 24);
             });
         }
 
@@ -113,18 +123,20 @@ sealed partial record Business
             {
                 p.Line(s.X, s.Y, s.X, s.Y - h, White, 4.5f);
                 p.Line(e.X, e.Y, e.X, e.Y - h, White, 4.5f);
-                using var sheet = Pen.Poly(new(s.X + 2, s.Y - h - 4), new(e.X - 2, e.Y - h - 4), new(e.X - 2, e.Y - h + 11), new(s.X + 2, s.Y - h + 11));
+                using var sheet = Pen.Poly(new(s.X + 2, s.Y - h - 4), new(e.X - 2, e.Y - h - 4), new(e.X - 2, e.Y - h + 11),
+                    new(s.X + 2, s.Y - h + 11));
                 p.Fill(sheet, White);
                 p.Clip(sheet, () =>
                 {
                     for (int k = 0; k < 8; k++)
-                        for (int m = k % 2; m < 3; m += 2) p.Fill(Pen.Round(s.X - 3.4f - k * 5.25f, s.Y + k * 3.375f - h - 4 + m * 5, 5.4f, 5.4f, 0), Ink);
+                        for (int m = k % 2; m < 3; m += 2)
+                            p.Fill(Pen.Round(s.X - 3.4f - k * 5.25f, s.Y + k * 3.375f - h - 4 + m * 5, 5.4f, 5.4f, 0), Ink);
                 });
             });
         }
     }
 
-    static void ThunderTheatre(Plot a)
+    private static void ThunderTheatre(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float w = a.By(90, 114, 122), d = a.By(64, 80, 84), h = a.By(76, 94, 116), x = -w / 2 - 12, y = -d / 2 - 26;
@@ -149,13 +161,19 @@ sealed partial record Business
                     int j = k;
                     q.Form(Pen.Round(k * s + 5, -h + 16, s - 10, h - 30, 3), Berry, 2);
                     q.Fill(Pen.Round(k * s + 8, -h + 19, s - 16, h - 36, 2), j == 1 ? Light(Sun, 0.2f) : Light(Sky, 0.5f));
-                    q.At(k * s + s / 2, -h / 2, 0.5f, () => { if (j == 1) q.At(0, 0, 1.2f, () => Trinkets.Bolt(q, Berry)); else q.At(0, 0, 0.5f, () => Trinkets.Cloud(q, White, Mood.Cross)); });
+                    q.At(k * s + s / 2, -h / 2, 0.5f, () =>
+                    {
+                        if (j == 1) q.At(0, 0, 1.2f, () => Trinkets.Bolt(q, Berry));
+                        else q.At(0, 0, 0.5f, () => Trinkets.Cloud(q, White, Mood.Cross));
+                    });
                 }
             });
             i.Hip(x + 2, y + 2, h + 4, w - 4, d - 4, a.By(32, 48, 56), Berry, null, 11);
             i.Left(x, y + d, 0, q => Proscenium(q, w, h));
             i.Box(x - 4, y + d - 6, h, w + 8, 12, 8, White);
-            if (a.Stage > 0) foreach (float k in new[] { 4, w - 4 }) i.Upright(x + k, y + d, h + 8, q => { q.Line(0, 0, 0, -20, Sun, 4); q.At(0, -34, 0.8f, () => Trinkets.Bolt(q, Sun)); });
+            if (a.Stage > 0)
+                foreach (float k in new[] { 4, w - 4 })
+                    i.Upright(x + k, y + d, h + 8, q => { q.Line(0, 0, 0, -20, Sun, 4); q.At(0, -34, 0.8f, () => Trinkets.Bolt(q, Sun)); });
         });
         foreach (int k in new[] { -1, 1 })
         {
@@ -184,7 +202,8 @@ sealed partial record Business
             q.At(0, 0, s, () => Emblems.Moustache(q));
             if (a.Stage == 2) q.At(0, -56, 1.3f, () => Trinkets.Cloud(q, Mix(Navy, Stone, 0.55f), Mood.None));
         }));
-        if (a.Stage > 0) a.Moves("bolts", x + w / 2, y + d + 6, h + a.By(0, 76, 126), Motion.Pulse(0.25f, 0.5f), Motion.Hop(16, 0.3f), q => q.Outlined(2.2f, () =>
+        if (a.Stage > 0)
+            a.Moves("bolts", x + w / 2, y + d + 6, h + a.By(0, 76, 126), Motion.Pulse(0.25f, 0.5f), Motion.Hop(16, 0.3f), q => q.Outlined(2.2f, () =>
         {
             foreach (int k in new[] { -1, 1 }) q.At(k * a.By(0, 38, 70), a.By(0, 6, 22), a.By(0, 0.8f, 1.1f), () => Trinkets.Bolt(q, Sun), k * 18);
             if (a.Stage == 2) q.At(0, -22, 1.1f, () => Trinkets.Bolt(q, Sun));

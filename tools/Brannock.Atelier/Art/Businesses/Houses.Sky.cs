@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>What other towns leave hanging in the sky: rainbows by the slice, clouds by the load.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static void RainbowKiosk(Plot a)
+    private static void RainbowKiosk(Plot a)
     {
         var (i, p) = (a.I, a.P);
         const float X = -14, Y = -20;
@@ -28,12 +28,21 @@ sealed partial record Business
                     if (tier == 0) i.Upright(X, Y, 0, q =>
                     {
                         q.At(-18, tr * 0.64f, 1, () => Props.Door(q, -11, 22, 34, Berry, White));
-                        q.At(30, tr * 0.6f, 1, () => { Props.Window(q, -16, 12, 32, 17, White, true); q.Form(Pen.Round(-20, -13, 40, 6, 2), Pink, 1.5f); });
+                        q.At(30, tr * 0.6f, 1, () =>
+                        {
+                            Props.Window(q, -16, 12, 32, 17, White, true);
+                            q.Form(Pen.Round(-20, -13, 40, 6, 2), Pink, 1.5f);
+                        });
                     });
                     for (int k = -2; k <= 2; k++)
                         if (tier < 2) i.Upright(X, Y, z + 9, q => q.Ball(k * tr * 0.42f, tr * 0.5f * MathF.Sqrt(1 - k * k * 0.17f) + 6, 6, 6, Coral));
                 }
-                i.Upright(X, Y, z + 6, q => q.At(0, -12, 0.9f, () => { q.Ball(0, 0, 17, 16, Coral); q.Stroke("M0-14q2-12 14-18", Leaf, 3.6f); q.Dot(-6, -6, 4, White); }));
+                i.Upright(X, Y, z + 6, q => q.At(0, -12, 0.9f, () =>
+                {
+                    q.Ball(0, 0, 17, 16, Coral);
+                    q.Stroke("M0-14q2-12 14-18", Leaf, 3.6f);
+                    q.Dot(-6, -6, 4, White);
+                }));
             });
             top = z + 18;
             Bow(X, Y, top - 14, -86, 34, 24, 5.4f, 82);
@@ -49,8 +58,16 @@ sealed partial record Business
                 i.Drum(X, Y, 6, r, h, Light(Pink, 0.25f));
                 i.Upright(X, Y, 6, q =>
                 {
-                    for (int k = -3; k <= 3; k++) { float t = k / 3.6f; q.Line(t * r, r * Iso.Tilt * MathF.Sqrt(1 - t * t), t * r, r * Iso.Tilt * MathF.Sqrt(1 - t * t) - h, Fade(White, 0.5f), 5); }
-                    q.At(-r * 0.5f, r * 0.54f, 1, () => { Props.Window(q, -13, 20, 26, 20, White, true); q.Form(Pen.Round(-17, -21, 34, 6, 2), White, 1.5f); });
+                    for (int k = -3; k <= 3; k++)
+                    {
+                        float t = k / 3.6f;
+                        q.Line(t * r, r * Iso.Tilt * MathF.Sqrt(1 - t * t), t * r, r * Iso.Tilt * MathF.Sqrt(1 - t * t) - h, Fade(White, 0.5f), 5);
+                    }
+                    q.At(-r * 0.5f, r * 0.54f, 1, () =>
+                    {
+                        Props.Window(q, -13, 20, 26, 20, White, true);
+                        q.Form(Pen.Round(-17, -21, 34, 6, 2), White, 1.5f);
+                    });
                     q.At(r * 0.42f, r * 0.58f, 1, () => Props.Door(q, -9, 18, 33, Berry, White));
                     if (a.Stage == 1) q.At(-r * 0.5f, r * 0.54f - 24, 0.3f, () => Emblems.Slice(q));
                 });
@@ -79,14 +96,20 @@ sealed partial record Business
             {
                 float u = 1 - t;
                 SKPoint c1 = new(s.X + dir * 6, s.Y - rise * 1.3f), c2 = new(e.X, e.Y - rise * 1.9f - 20);
-                return new(u * u * u * s.X + 3 * u * u * t * c1.X + 3 * u * t * t * c2.X + t * t * t * e.X, u * u * u * s.Y + 3 * u * u * t * c1.Y + 3 * u * t * t * c2.Y + t * t * t * e.Y);
+                return new(u * u * u * s.X + 3 * u * u * t * c1.X + 3 * u * t * t * c2.X + t * t * t * e.X,
+                    u * u * u * s.Y + 3 * u * u * t * c1.Y + 3 * u * t * t * c2.Y + t * t * t * e.Y);
             }, band));
         }
 
         void Stand(float x, float y, float s)
         {
             Props.Contact(i, x, y, 20 * s);
-            p.Outlined(2.2f, () => { i.Drum(x, y, 0, 12 * s, 4, White, 6 * s); i.Drum(x, y, 4, 4 * s, 13 * s, White); i.Drum(x, y, 4 + 13 * s, 26 * s, 4, Light(Pink, 0.3f), 28 * s, White); });
+            p.Outlined(2.2f, () =>
+            {
+                i.Drum(x, y, 0, 12 * s, 4, White, 6 * s);
+                i.Drum(x, y, 4, 4 * s, 13 * s, White);
+                i.Drum(x, y, 4 + 13 * s, 26 * s, 4, Light(Pink, 0.3f), 28 * s, White);
+            });
         }
 
         void Counter(float x, float y)
@@ -108,7 +131,7 @@ sealed partial record Business
         }
     }
 
-    static void CloudLaundry(Plot a)
+    private static void CloudLaundry(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float w = a.By(88, 108, 112), d = a.By(70, 78, 88), h = a.By(58, 62, 140), x = -w / 2 - 18, y = -d / 2 - 20;
@@ -159,7 +182,8 @@ sealed partial record Business
             q.Form("M-24-18q24 9 48 0l-5 22q-19 8-38 0z", Light(Wood, 0.2f), 3);
             q.Stroke("M-22-9q22 8 44 0M-20-1q20 8 40 0M-12-14l2 19M0-12v19M12-14l-2 19", Fade(Shade(Wood, 0.9f), 0.45f), 1.8f);
         }));
-        foreach (int k in new[] { -52, 56 }) p.Outlined(2.2f, () => { i.Drum(74, k, 0, 3.4f, 66, White); i.Upright(74, k, 66, q => q.Ball(0, 0, 5, 5, Coral)); });
+        foreach (int k in new[] { -52, 56 })
+            p.Outlined(2.2f, () => { i.Drum(74, k, 0, 3.4f, 66, White); i.Upright(74, k, 66, q => q.Ball(0, 0, 5, 5, Coral)); });
 
         a.Moves("line", 74, 2, 62, Motion.Swing(4, 2.4f), Motion.Swing(14, 0.5f), q => q.Outlined(2.2f, () =>
         {

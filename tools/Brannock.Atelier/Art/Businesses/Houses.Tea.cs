@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>What does one good on a wet day: hot tea, and somebody who looks after the umbrella.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static void KettleCart(Plot a)
+    private static void KettleCart(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float w = a.By(88, 100, 122), d = a.By(48, 56, 72), x = -w / 2 - 14, y = -d / 2 - 20, deck = a.By(32, 34, 30), r = a.By(49, 59, 76);
@@ -21,7 +21,11 @@ sealed partial record Business
                 q.Form(Pen.Round(-3, -4, w + 6, 7, 3), White, 1.5f);
                 for (int k = 0; k < 3; k++) q.At(w * (0.2f + k * 0.3f), 12, 0.52f, () => Trinkets.Note(q, k == 1 ? Sun : White, k == 1));
             });
-            i.Right(x + w, y + d, deck, q => { q.Form(Pen.Round(-3, -4, d + 6, 7, 3), White, 1.5f); q.Stroke($"M{d * 0.2f} 4h{d * 0.6f}", Sun, 3.4f); });
+            i.Right(x + w, y + d, deck, q =>
+            {
+                q.Form(Pen.Round(-3, -4, d + 6, 7, 3), White, 1.5f);
+                q.Stroke($"M{d * 0.2f} 4h{d * 0.6f}", Sun, 3.4f);
+            });
             i.Right(x + w, y + d, 20, q => { q.Tone = 0.1f; q.Line(6, 0, 4, 22, DarkWood, 5); q.Line(d - 6, 0, d - 4, 22, DarkWood, 5); });
             foreach (float k in new[] { 18, w - 18 }) Wheel(x + k, y + d + 2, a.By(15, 17, 20));
         });
@@ -33,7 +37,8 @@ sealed partial record Business
         if (a.Stage == 2) { Cup(74, -64, 1.5f, Pink); }
         else Washing(-58, 58, a.Stage + 2);
 
-        a.Moves("lid", x + w / 2, y + d / 2, deck + r * 1.46f, Motion.Hop(r * 0.14f, 0.6f), Motion.Hop(r * 0.6f, 0.5f), q => q.Outlined(2.6f, () => q.At(0, 0, r / 50, () =>
+        a.Moves("lid", x + w / 2, y + d / 2, deck + r * 1.46f, Motion.Hop(r * 0.14f, 0.6f), Motion.Hop(r * 0.6f, 0.5f),
+            q => q.Outlined(2.6f, () => q.At(0, 0, r / 50, () =>
         {
             q.Form("M-27 2q2-13 27-13t27 13q-27 9-54 0z", Light(Coral, 0.1f), 4);
             q.Ball(0, -17, 8, 8, Sun);
@@ -53,7 +58,8 @@ sealed partial record Business
             for (int k = 0; k < 4; k++)
             {
                 float t = k * MathF.PI / 4;
-                q.Line(-MathF.Cos(t) * wr * 0.7f, -MathF.Sin(t) * wr * 0.7f, MathF.Cos(t) * wr * 0.7f, MathF.Sin(t) * wr * 0.7f, Light(Wood, 0.4f), 3);
+                q.Line(-MathF.Cos(t) * wr * 0.7f, -MathF.Sin(t) * wr * 0.7f, MathF.Cos(t) * wr * 0.7f,
+                    MathF.Sin(t) * wr * 0.7f, Light(Wood, 0.4f), 3);
             }
             q.Ball(0, 0, wr * 0.28f, wr * 0.28f, Sun);
         });
@@ -76,7 +82,11 @@ sealed partial record Business
             p.Outlined(2.2f, () =>
             {
                 i.Drum(tx, ty, 0, 15, 6, Wood);
-                for (int k = 0; k < cups; k++) { int j = k; i.Upright(tx, ty, 12 + k * 12, q => q.At(j % 2 * 3 - 1, 0, 1, () => Trinkets.Cup(q, c[j]), j % 2 * 8 - 4)); }
+                for (int k = 0; k < cups; k++)
+                {
+                    int j = k;
+                    i.Upright(tx, ty, 12 + k * 12, q => q.At(j % 2 * 3 - 1, 0, 1, () => Trinkets.Cup(q, c[j]), j % 2 * 8 - 4));
+                }
             });
         }
 
@@ -130,15 +140,20 @@ sealed partial record Business
             if (stage == 1) { q.At(6, -34, 2, () => Trinkets.Face(q, Mood.Singing)); return; }
             // grown enough to live in
             q.At(4, -40, 1.8f, () => Trinkets.Face(q, Mood.Singing));
-            foreach (int k in new[] { -1, 1 }) { q.Ball(k * 35 + 2, -30, 7, 8, White); q.Fill(Pen.Oval(k * 35 + 2, -30, 4.6f, 5.6f), Light(Lamp, 0.3f), Orange); }
+            foreach (int k in new[] { -1, 1 })
+            {
+                q.Ball(k * 35 + 2, -30, 7, 8, White);
+                q.Fill(Pen.Oval(k * 35 + 2, -30, 4.6f, 5.6f), Light(Lamp, 0.3f), Orange);
+            }
             q.At(4, 11, 1, () => Props.Door(q, -8, 16, 21, Teal, Sun));
         }
     }
 
-    static void UmbrellaClinic(Plot a)
+    private static void UmbrellaClinic(Plot a)
     {
         var (i, p) = (a.I, a.P);
-        float w = a.By(80, 94, 100), d = a.By(70, 80, 84), h = a.By(48, 82, 92), x = -w / 2 - 16, y = -d / 2 - 22, r = a.By(80, 94, 112), pole = a.By(30, 26, 24);
+        float w = a.By(80, 94, 100), d = a.By(70, 80, 84), h = a.By(48, 82, 92), x = -w / 2 - 16, y = -d / 2 - 22,
+            r = a.By(80, 94, 112), pole = a.By(30, 26, 24);
         var wall = Mix(White, Mint, 0.1f);
         i.Flat(x + 8, y + d, 0, q =>
         {
@@ -172,11 +187,20 @@ sealed partial record Business
         Props.Contact(i, 56, a.Stage == 2 ? 58 : 40, 22);
         p.Outlined(2.2f, () => Stand(56, a.Stage == 2 ? 58 : 40, a.Stage + 2));
         if (a.Stage > 0) { Props.Contact(i, -14, 66, 24); p.Outlined(2.2f, () => Bed(-34, 58)); }
-        p.Outlined(2.2f, () => { Props.Bush(i, -70, 46, 0.8f, Pink); Props.Bush(i, -74, 66, 0.7f, White); if (a.Stage < 2) Props.Bush(i, 66, -46, 0.9f, White); });
+        p.Outlined(2.2f, () =>
+        {
+            Props.Bush(i, -70, 46, 0.8f, Pink);
+            Props.Bush(i, -74, 66, 0.7f, White);
+            if (a.Stage < 2) Props.Bush(i, 66, -46, 0.9f, White);
+        });
 
         a.Moves("umbrella", x + w / 2, y + d / 2, h + 6 + pole, Motion.Pulse(0.04f, 1.8f), Motion.Hop(22, 0.6f), q =>
         {
-            q.Outlined(2.8f, () => { Trinkets.Canopy(q, r, r * 0.66f, Teal, Light(Mint, 0.45f), 7); q.At(-r * 0.12f, -r * 0.04f, r / 78, () => Trinkets.Patch(q)); });
+            q.Outlined(2.8f, () =>
+            {
+                Trinkets.Canopy(q, r, r * 0.66f, Teal, Light(Mint, 0.45f), 7);
+                q.At(-r * 0.12f, -r * 0.04f, r / 78, () => Trinkets.Patch(q));
+            });
             if (a.Stage < 2) return;
             q.Line(0, -r * 0.6f, 0, -r * 0.6f - 26, Wood, 7);
             q.Outlined(2.6f, () => q.At(0, -r * 0.6f - 22, 1, () => Trinkets.Canopy(q, 66, 44, Coral, White)));
@@ -189,7 +213,11 @@ sealed partial record Business
             i.Upright(sx, sy, 12, q =>
             {
                 SKColor[] c = [Coral, Sun, Sky, Berry];
-                for (int k = 0; k < n; k++) { int j = k; q.At((k - (n - 1) / 2f) * 11, 6 - k % 2 * 3, 0.9f, () => Trinkets.Furled(q, c[j], j % 2 == 0), (k - (n - 1) / 2f) * 9); }
+                for (int k = 0; k < n; k++)
+                {
+                    int j = k;
+                    q.At((k - (n - 1) / 2f) * 11, 6 - k % 2 * 3, 0.9f, () => Trinkets.Furled(q, c[j], j % 2 == 0), (k - (n - 1) / 2f) * 9);
+                }
             });
             i.Drum(sx, sy, 0, 17, 22, Light(Stone, 0.4f), 19, Fade(Ink, 0));
             i.Upright(sx, sy, 0, q => q.At(0, -2, 0.42f, () => Trinkets.Patch(q)));
@@ -210,7 +238,12 @@ sealed partial record Business
             {
                 i.Box(38, -76, 0, 44, 52, 42, wall, Materials.Plaster, Light(Stone, 0.35f));
                 i.Left(38, -24, 0, q => { q.Form(Pen.Round(0, -8, 44, 8, 0), Coral, 1.5f); Props.Window(q, 12, 14, 20, 18, Coral, true, true); });
-                i.Right(82, -24, 0, q => { q.Form(Pen.Round(0, -8, 52, 8, 0), Coral, 1.5f); Props.Window(q, 8, 14, 14, 18, Coral, true, true); Props.Window(q, 30, 14, 14, 18, Coral, false, true); });
+                i.Right(82, -24, 0, q =>
+                {
+                    q.Form(Pen.Round(0, -8, 52, 8, 0), Coral, 1.5f);
+                    Props.Window(q, 8, 14, 14, 18, Coral, true, true);
+                    Props.Window(q, 30, 14, 14, 18, Coral, false, true);
+                });
                 i.Drum(60, -50, 42, 4, 18, Wood);
                 i.Upright(60, -50, 58, q => Trinkets.Canopy(q, 46, 32, Coral, White, 6));
             });

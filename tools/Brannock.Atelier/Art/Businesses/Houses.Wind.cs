@@ -4,11 +4,11 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Those who live on wind: the sock dryer and the balloon post.</summary>
-sealed partial record Business
+internal sealed partial record Business
 {
-    static readonly SKColor[] SockColours = [Coral, Sun, Sky, Berry, Teal, Pink, Orange, Navy];
+    private static readonly SKColor[] SockColours = [Coral, Sun, Sky, Berry, Teal, Pink, Orange, Navy];
 
-    static void SockDryer(Plot a)
+    private static void SockDryer(Plot a)
     {
         var (i, p) = (a.I, a.P);
         const float X = -24, Y = -30;
@@ -19,7 +19,11 @@ sealed partial record Business
             if (a.Stage == 0)
             {
                 // a post mill on a trestle
-                foreach (var (tx, ty) in new[] { (-24, 0), (0, -24), (24, 0), (0, 24) }) { SKPoint f = Iso.At(X + tx, Y + ty), t = Iso.At(X, Y, 34); p.Line(f.X, f.Y, t.X, t.Y, DarkWood, 7); }
+                foreach (var (tx, ty) in new[] { (-24, 0), (0, -24), (24, 0), (0, 24) })
+                {
+                    SKPoint f = Iso.At(X + tx, Y + ty), t = Iso.At(X, Y, 34);
+                    p.Line(f.X, f.Y, t.X, t.Y, DarkWood, 7);
+                }
                 i.Box(X - 25, Y - 25, 30, 50, 50, 52, Light(Wood, 0.25f), Materials.Boards);
                 i.Left(X - 25, Y + 25, 30, q => { Props.Door(q, 6, 14, 28, Orange, White, false); Props.Window(q, 30, 16, 12, 14, White, true); });
                 i.Right(X + 25, Y + 25, 30, q => Props.Window(q, 16, 18, 17, 16, White, true, true));
@@ -60,7 +64,9 @@ sealed partial record Business
                         for (int k = -4; k <= 4; k++)
                         {
                             float t = (k + row % 2 * 0.5f) / 5f, rr = r0 + (r1 - r0) * row / 15f;
-                            if (MathF.Abs(t) < 0.9f) q.Stroke($"M{t * rr - 3:0.#} {rr * Iso.Tilt * MathF.Sqrt(1 - t * t) - row * h / 15 - 7:0.#}l3 4l3-4", Fade(Shade(Coral, 0.9f), 0.22f), 1.8f);
+                            if (MathF.Abs(t) < 0.9f)
+                                q.Stroke($"M{t * rr - 3:0.#} {rr * Iso.Tilt * MathF.Sqrt(1 - t * t) - row * h / 15 - 7:0.#}l3 4l3-4",
+                                    Fade(Shade(Coral, 0.9f), 0.22f), 1.8f);
                         }
                     q.At(-70, 30, 1, () => Props.Door(q, -12, 24, 36, Teal, Sun));
                 }
@@ -70,7 +76,8 @@ sealed partial record Business
                     var rnd = new Random(3);
                     for (int k = 0; k < 12; k++) q.Fill(Pen.Round(-30 + rnd.Next(54), 16 - rnd.Next(96), 11, 6, 2), Fade(Shade(Plaster, 0.4f), 0.4f));
                 }
-                foreach (var (wx, wz) in new[] { (20f, 0.34f), (-14f, 0.6f) }) q.At(wx, r1 * 0.6f - h * wz, 1, () => Props.Window(q, -6, 0, 13, 18, White, true, true));
+                foreach (var (wx, wz) in new[] { (20f, 0.34f), (-14f, 0.6f) })
+                    q.At(wx, r1 * 0.6f - h * wz, 1, () => Props.Window(q, -6, 0, 13, 18, White, true, true));
             });
             i.Drum(X, Y, h, r1 + 6, 8, a.Stage == 2 ? White : Orange);
             if (a.Stage == 1) { i.Dome(X, Y, h + 8, r1 + 3, 36, Orange, 3); i.Upright(X, Y, h + 44, q => q.Ball(0, -3, 5, 5, Sun)); return; }
@@ -80,7 +87,11 @@ sealed partial record Business
             i.Upright(X, Y, h + 56, q =>
             {
                 q.Ball(0, -10, 17, 16, Sun);
-                for (int k = 0; k < 9; k++) { float t = k * 0.7f; q.Line(MathF.Cos(t) * 8, -10 + MathF.Sin(t) * 8, MathF.Cos(t) * 14, -10 + MathF.Sin(t) * 13, Fade(Shade(Sun, 0.4f), 0.6f), 2); }
+                for (int k = 0; k < 9; k++)
+                {
+                    float t = k * 0.7f;
+                    q.Line(MathF.Cos(t) * 8, -10 + MathF.Sin(t) * 8, MathF.Cos(t) * 14, -10 + MathF.Sin(t) * 13, Fade(Shade(Sun, 0.4f), 0.6f), 2);
+                }
             });
         }
 
@@ -97,7 +108,8 @@ sealed partial record Business
                     for (int j = 0; j < socks; j++)
                     {
                         int c = n * 3 + j * 2;
-                        q.At(len * (socks == 1 ? 0.72f : arms == 4 ? 0.44f + j * 0.42f : 0.58f + j * 0.32f), 3, s, () => Trinkets.Sock(q, SockColours[c % 8], SockColours[(c + 3) % 8]));
+                        q.At(len * (socks == 1 ? 0.72f : arms == 4 ? 0.44f + j * 0.42f : 0.58f + j * 0.32f), 3, s,
+                            () => Trinkets.Sock(q, SockColours[c % 8], SockColours[(c + 3) % 8]));
                     }
                     q.Form(Pen.Round(0, -3.5f, len + 4, 7, 3), Light(Wood, 0.3f), 1.5f);
                     q.Ball(len + 4, 0, 5, 5, Sun);
@@ -109,7 +121,11 @@ sealed partial record Business
 
         void Basket(float bx, float by, float s) => i.Upright(bx, by, 0, q => q.At(0, 0, s, () =>
         {
-            for (int k = 0; k < 4; k++) { int j = k; q.At(-15 + k * 10, -26 - k % 2 * 8, 0.62f, () => Trinkets.Sock(q, SockColours[j * 2 % 8], SockColours[(j + 4) % 8]), -24 + k * 18); }
+            for (int k = 0; k < 4; k++)
+            {
+                int j = k;
+                q.At(-15 + k * 10, -26 - k % 2 * 8, 0.62f, () => Trinkets.Sock(q, SockColours[j * 2 % 8], SockColours[(j + 4) % 8]), -24 + k * 18);
+            }
             q.Form("M-24-18q24 9 48 0l-5 22q-19 8-38 0z", Light(Wood, 0.2f), 3);
             q.Stroke("M-22-9q22 8 44 0M-20-1q20 8 40 0M-12-14l2 19M0-12v19M12-14l-2 19", Fade(Shade(Wood, 0.9f), 0.45f), 1.8f);
         }));
@@ -126,13 +142,14 @@ sealed partial record Business
                 {
                     float t = (k + 1f) / (n + 1);
                     int j = k;
-                    p.At(s.X + (e.X - s.X) * t, s.Y + (e.Y - s.Y) * t + 28 * t * (1 - t), 0.72f, () => Trinkets.Sock(p, SockColours[(j * 3 + 1) % 8], SockColours[(j * 3 + 6) % 8]));
+                    p.At(s.X + (e.X - s.X) * t, s.Y + (e.Y - s.Y) * t + 28 * t * (1 - t), 0.72f,
+                        () => Trinkets.Sock(p, SockColours[(j * 3 + 1) % 8], SockColours[(j * 3 + 6) % 8]));
                 }
             });
         }
     }
 
-    static void BalloonPost(Plot a)
+    private static void BalloonPost(Plot a)
     {
         var (i, p) = (a.I, a.P);
         float w = a.By(84, 96, 104), d = a.By(66, 76, 80), h = a.By(50, 58, 62), z = a.By(10, 40, 72), x = -w / 2 - 8, y = -d / 2 - 12;
@@ -179,7 +196,12 @@ sealed partial record Business
             i.Upright(58, 62, 22, q => { q.Fill(Pen.Round(-8, -2, 15, 4, 2), Ink); q.At(-1, 11, 0.4f, () => Trinkets.Letter(q)); });
         });
         Props.Contact(i, -62, 62, 22);
-        p.Outlined(2.2f, () => { Parcel(-80, 50, 0, 25, 17, Light(Wood, 0.3f)); Parcel(-54, 58, 0, 18, 13, Pink); if (a.Stage > 0) Parcel(-76, 54, 17, 17, 12, Light(Sky, 0.3f)); });
+        p.Outlined(2.2f, () =>
+        {
+            Parcel(-80, 50, 0, 25, 17, Light(Wood, 0.3f));
+            Parcel(-54, 58, 0, 18, 13, Pink);
+            if (a.Stage > 0) Parcel(-76, 54, 17, 17, 12, Light(Sky, 0.3f));
+        });
 
         a.Moves("letter", 62, a.By(20, 4, -8), a.By(96, 124, 142), Motion.Bob(14, 2.6f), Motion.Bob(60, 0.8f), q => Letter(q, Sun));
         if (a.Stage > 0) a.Moves("letter_2", -88, 40, a.By(0, 130, 128), Motion.Bob(10, 3.2f), Motion.Bob(60, 0.9f), q => Letter(q, Teal));
@@ -206,9 +228,14 @@ sealed partial record Business
             {
                 var rnd = new Random(6);
                 var spots = new List<SKPoint>();
-                for (int k = 0; k < n; k++) spots.Add(new((k % 3 - 1) * 25 + (k / 3 % 2 == 0 ? 0 : 12) * (k % 3 == 2 ? -1 : 1), -40 - k / 3 * 24 - (k % 3 == 1 ? 13 : 0)));
+                for (int k = 0; k < n; k++)
+                    spots.Add(new((k % 3 - 1) * 25 + (k / 3 % 2 == 0 ? 0 : 12) * (k % 3 == 2 ? -1 : 1), -40 - k / 3 * 24 - (k % 3 == 1 ? 13 : 0)));
                 foreach (var s in spots) q.Line(0, 0, s.X, s.Y + 20, White, 1.8f);
-                for (int k = spots.Count - 1; k >= 0; k--) { int j = k; q.At(spots[k].X, spots[k].Y, 1, () => Trinkets.Balloon(q, colours[j % 8], 17 + j % 3)); }
+                for (int k = spots.Count - 1; k >= 0; k--)
+                {
+                    int j = k;
+                    q.At(spots[k].X, spots[k].Y, 1, () => Trinkets.Balloon(q, colours[j % 8], 17 + j % 3));
+                }
             }));
         }
 

@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>What a business stands on. The kerb grows with it: logs, then stone, then gold and lanterns.</summary>
-static class Lots
+internal static class Lots
 {
-    const float H = 90; // half a lot, a little less than three cells so that the verge shows
+    private const float H = 90; // half a lot, a little less than three cells so that the verge shows
 
     public static void Slab(Plot a, Floor floor, SKColor accent)
     {
@@ -28,19 +28,19 @@ static class Lots
         });
     }
 
-    static void Logs(Iso i, SKColor c)
+    private static void Logs(Iso i, SKColor c)
     {
         i.Left(-H, H, 0, q => { for (int k = 0; k < 12; k++) q.Form(Pen.Round(k * 15, -9, 15, 10, 4), k % 3 == 0 ? Light(c, 0.2f) : c, 1.4f); });
         i.Right(H, H, 0, q => { for (int k = 0; k < 12; k++) q.Form(Pen.Round(k * 15, -9, 15, 10, 4), k % 3 == 1 ? Light(c, 0.2f) : c, 1.4f); });
     }
 
-    static SKColor Ground(Floor floor) => floor switch
+    private static SKColor Ground(Floor floor) => floor switch
     {
         Floor.Lawn => Mix(Grass, Green, 0.25f), Floor.Sand => Mix(Sand, Orange, 0.12f),
         Floor.Water => Sea, Floor.Earth => Mix(Sand, Wood, 0.28f), Floor.Checks => Light(Stone, 0.2f), _ => Paving,
     };
 
-    static void Pattern(Pen q, Floor floor, SKColor c, float w, SKColor accent, int stage)
+    private static void Pattern(Pen q, Floor floor, SKColor c, float w, SKColor accent, int stage)
     {
         var r = new Random(9);
         switch (floor)
@@ -59,7 +59,9 @@ static class Lots
                         float along = k * 14 + r.Next(8), depth = r.Next(2) == 0 ? r.Next(14) : w - r.Next(14);
                         q.Fill(Pen.Oval(side ? along : depth, side ? depth : along, 13, 12), Mix(Grass, Green, 0.25f));
                     }
-                for (int k = 0; k < 26; k++) q.Fill(Pen.Oval(20 + r.Next(140), 20 + r.Next(140), 3 + r.Next(4), 2 + r.Next(3)), Fade(k % 2 == 0 ? Light(c, 0.5f) : Shade(c, 0.4f), 0.6f));
+                for (int k = 0; k < 26; k++)
+                    q.Fill(Pen.Oval(20 + r.Next(140), 20 + r.Next(140), 3 + r.Next(4), 2 + r.Next(3)),
+                        Fade(k % 2 == 0 ? Light(c, 0.5f) : Shade(c, 0.4f), 0.6f));
                 for (int k = 0; k < 8; k++) q.Stroke($"M{24 + r.Next(130)} {24 + r.Next(130)}l5 1m-1-5l3 4", Fade(Shade(Leaf, 0.2f), 0.8f), 2);
                 break;
             case Floor.Water:

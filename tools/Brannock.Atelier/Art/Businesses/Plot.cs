@@ -1,7 +1,7 @@
 namespace Brannock.Atelier.Art;
 
 /// <summary>How a part moves: what it does, how far it goes (pixels, degrees or a share of its size) and seconds for one round.</summary>
-sealed record Motion(string Kind, float By, float Seconds)
+internal sealed record Motion(string Kind, float By, float Seconds)
 {
     public static Motion Spin(float seconds) => new("spin", 360, seconds);
     public static Motion Swing(float degrees, float seconds) => new("swing", degrees, seconds);
@@ -27,10 +27,10 @@ sealed record Motion(string Kind, float By, float Seconds)
 }
 
 /// <summary>Something on a lot that moves by itself. X and Y are its pivot, from the middle of the lot.</summary>
-sealed record MovingPart(string Name, float X, float Y, bool Behind, Motion Produce, Motion Collect, Action<Pen> Draw);
+internal sealed record MovingPart(string Name, float X, float Y, bool Behind, Motion Produce, Motion Collect, Action<Pen> Draw);
 
 /// <summary>A lot while a business is drawn on it: the tools, the stage of growth, and what will move.</summary>
-sealed class Plot(Pen pen, int stage)
+internal sealed class Plot(Pen pen, int stage)
 {
     public const float Cell = 64;          // three cells make a lot, so that its diamond is 384 x 256 pixels
     public const float Full = 225f / 128;  // from there to the size in the game, 225 x 150 pixels a cell

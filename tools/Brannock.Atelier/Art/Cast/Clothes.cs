@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>What the trunk wears: it hangs from the waist at 0, the shoulders are at -62. Patterns are cut by the coat.</summary>
-static class Clothes
+internal static class Clothes
 {
-    static readonly SKColor[] Spectrum = [Coral, Orange, Sun, Green, Sky, Berry];
+    private static readonly SKColor[] Spectrum = [Coral, Orange, Sun, Green, Sky, Berry];
 
     // ---- patterns ------------------------------------------------------------------------------------------------
 
@@ -183,7 +183,7 @@ static class Clothes
         for (int y = -34; y < 4; y += 16) p.Ball(0, y, 6, 6, Sun);
     }
 
-    static void Both(Pen p, Action half)
+    private static void Both(Pen p, Action half)
     {
         half();
         p.At(0, 0, 1, half, flip: true);

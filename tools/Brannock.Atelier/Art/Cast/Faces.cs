@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>A pair of eyes at (±Dx, Y) on the head; R is half their height.</summary>
-sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Lid, bool OnDark = false)
+internal sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Lid, bool OnDark = false)
 {
     public static readonly string[] States = ["open", "shut", "joy", "wide", "up", "soft"];
 
@@ -20,7 +20,7 @@ sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Lid, bool O
             });
     }
 
-    void Open(Pen p, int side, string state)
+    private void Open(Pen p, int side, string state)
     {
         float tall = state == "wide" ? 16.5f : 14, wide = state == "wide" ? 13.6f : 12.2f;
         p.Fill(Pen.Oval(0, 0, wide + 2.4f, tall + 2.4f), Ink);
@@ -29,7 +29,8 @@ sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Lid, bool O
         p.Clip(white, () =>
         {
             float r = state switch { "wide" => 7.2f, "soft" => 11, _ => 10 };
-            var (x, y) = state switch { "up" => (3.6f, -5.2f), "soft" => (-side * 1.2f, 3f), "sulk" => (4.5f, 3.5f), "wide" => (-side * 1.2f, 0), _ => (-side * 1.8f, 1f) };
+            var (x, y) = state switch { "up" => (3.6f, -5.2f), "soft" => (-side * 1.2f, 3f), "sulk" => (4.5f, 3.5f),
+                "wide" => (-side * 1.2f, 0), _ => (-side * 1.8f, 1f) };
             p.Fill(Pen.Oval(x, y, r * 0.95f, r * 1.08f), Shade(Iris, 0.5f), Light(Iris, 0.2f));
             p.Dot(x, y, r * 0.62f, Ink);
             p.Dot(x - r * 0.34f, y - r * 0.46f, r * 0.37f, White);
@@ -42,10 +43,10 @@ sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Lid, bool O
     public void Brow(Pen p) => p.Stroke("M-8.5 2q8.5-6.5 17 0", Lid, 4.4f);
 }
 
-enum Lips { Muzzle, Bill, Wide }
+internal enum Lips { Muzzle, Bill, Wide }
 
 /// <summary>A mouth on the head; under a bill it opens below it.</summary>
-sealed record Mouth(float X, float Y, Lips Lips = Lips.Muzzle, float Size = 1)
+internal sealed record Mouth(float X, float Y, Lips Lips = Lips.Muzzle, float Size = 1)
 {
     public static readonly string[] States = ["smile", "talk", "laugh", "round", "sad", "wry", "grin"];
 
@@ -54,7 +55,10 @@ sealed record Mouth(float X, float Y, Lips Lips = Lips.Muzzle, float Size = 1)
         var line = Lips == Lips.Bill ? Shade(Orange, 0.85f) : Ink;
         switch (state)
         {
-            case "smile": p.Stroke(Lips switch { Lips.Muzzle => "M-14-2q6 10 14 3q8 7 14-3", Lips.Bill => "M-15-1q15 9 30 0", _ => "M-18-3q18 15 36 0" }, line, 3.4f); break;
+            case "smile":
+                p.Stroke(Lips switch { Lips.Muzzle => "M-14-2q6 10 14 3q8 7 14-3", Lips.Bill => "M-15-1q15 9 30 0",
+                    _ => "M-18-3q18 15 36 0" }, line, 3.4f);
+                break;
             case "sad": p.Stroke(Lips == Lips.Bill ? "M-13 3q13-9 26 0" : "M-12 7q12-12 24 0", line, 3.6f); break;
             case "hold": p.Stroke("M-19 3q5-9 10-1t10 0t10-1t9-3", line, 3.6f); break;
             case "wry": p.Stroke(Lips == Lips.Bill ? "M-13 2q14 2 25-5" : "M-11 4q14 3 23-5", line, 3.6f); break;
@@ -68,7 +72,7 @@ sealed record Mouth(float X, float Y, Lips Lips = Lips.Muzzle, float Size = 1)
         }
     });
 
-    void Open(Pen p, string shape, float tongue)
+    private void Open(Pen p, string shape, float tongue)
     {
         using var mouth = Pen.Svg(shape);
         p.Fill(mouth, Lips == Lips.Bill ? Shade(Coral, 0.8f) : Ink);

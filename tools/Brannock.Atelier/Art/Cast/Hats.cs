@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Hats hang from the head's pivot, so that they turn with it. Brims sit at about -80, just over the brows.</summary>
-static class Hats
+internal static class Hats
 {
-    const string Helmet = "M-50-70C-54-114-26-126 0-126S54-114 50-70";
+    private const string Helmet = "M-50-70C-54-114-26-126 0-126S54-114 50-70";
 
     public static void Cap(Pen p, SKColor c, Action badge, SKColor? band = null)
     {
@@ -39,10 +39,15 @@ static class Hats
     {
         p.Stroke("M0-72V-112", DarkWood, 6);
         p.Form("M0-152l4 8h-8z", DarkWood, 2);
-        using var canopy = Pen.Svg("M-64-106C-60-136-30-148 0-148S60-136 64-106Q50-114 42-104Q28-114 21-104Q8-114 0-104Q-8-114-21-104Q-28-114-42-104Q-50-114-64-106z");
+        using var canopy =
+            Pen.Svg("M-64-106C-60-136-30-148 0-148S60-136 64-106Q50-114 42-104Q28-114 21-104Q8-114 0-104Q-8-114-21-104Q-28-114-42-104Q-50-114-64-106z");
         p.Form(canopy, Coral, 5);
         p.Clip(canopy, () => { p.Fill("M0-148Q-30-136-42-104L-21-102Q-14-136 0-148zM0-148Q30-136 42-104L21-102Q14-136 0-148z", White); });
-        p.At(30, -127, 1, () => { p.Form(Pen.Round(-13, -5.5f, 26, 11, 5), Mix(Sand, Orange, 0.3f), 2); p.Fill(Pen.Round(-4.5f, -4, 9, 8, 1), Light(Sand, 0.5f)); }, 38);
+        p.At(30, -127, 1, () =>
+        {
+            p.Form(Pen.Round(-13, -5.5f, 26, 11, 5), Mix(Sand, Orange, 0.3f), 2);
+            p.Fill(Pen.Round(-4.5f, -4, 9, 8, 1), Light(Sand, 0.5f));
+        }, 38);
     }
 
     /// <summary>The cap of the balloon post, with a little lift of its own.</summary>
@@ -111,7 +116,8 @@ static class Hats
     /// <summary>A hood with room for ears; the face looks out of its opening.</summary>
     public static void Hood(Pen p)
     {
-        using var outer = Pen.Svg("M-66-38C-68-66-64-78-58-84C-66-112-34-118-28-102Q0-112 28-102C34-118 66-112 58-84C64-78 68-66 66-38C66-4 36 14 0 14S-66-4-66-38z");
+        using var outer =
+            Pen.Svg("M-66-38C-68-66-64-78-58-84C-66-112-34-118-28-102Q0-112 28-102C34-118 66-112 58-84C64-78 68-66 66-38C66-4 36 14 0 14S-66-4-66-38z");
         using var face = Pen.Svg("M-50-42C-50-70-28-82 0-82S50-70 50-42C50-8 28 5 0 5S-50-8-50-42z");
         p.Form(Pen.Join(outer, face, SKPathOp.Difference), Sun, 5);
         p.Stroke(face, Light(Sun, 0.5f), 4);
@@ -127,7 +133,11 @@ static class Hats
         p.Form(shell, brass, 7);
         p.Stroke(window, Light(brass, 0.4f), 8);
         p.Stroke(Pen.Oval(0, -46, 54.5f, 50.5f), Shade(brass, 0.6f), 2.4f);
-        for (int k = 0; k < 8; k++) { float a = k * MathF.PI / 4 + 0.39f; p.Dot(MathF.Cos(a) * 60, -46 + MathF.Sin(a) * 55, 3.6f, Shade(brass, 0.7f)); }
+        for (int k = 0; k < 8; k++)
+        {
+            float a = k * MathF.PI / 4 + 0.39f;
+            p.Dot(MathF.Cos(a) * 60, -46 + MathF.Sin(a) * 55, 3.6f, Shade(brass, 0.7f));
+        }
         p.Form(Pen.Round(-14, -138, 28, 20, 6), brass, 3);
         p.Stroke("M-62-66q8-26 30-38", Fade(White, 0.9f), 5);
     }
@@ -160,7 +170,11 @@ static class Hats
     public static void Bather(Pen p)
     {
         p.Form("M-50-72C-52-112-26-124 0-124S52-112 50-72Q0-92-50-72z", Coral, 6);
-        foreach (var (x, y) in new[] { (-28, -96), (0, -108), (28, -96), (-10, -90), (14, -88) }) { p.Dot(x, y, 6.4f, White); p.Dot(x, y, 2.6f, Sun); }
+        foreach (var (x, y) in new[] { (-28, -96), (0, -108), (28, -96), (-10, -90), (14, -88) })
+        {
+            p.Dot(x, y, 6.4f, White);
+            p.Dot(x, y, 2.6f, Sun);
+        }
         p.Stroke("M-50-74Q0-94 50-74", Light(Coral, 0.5f), 5);
     }
 

@@ -4,10 +4,12 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Furs and feathers: a class of their own, so that they are set before any neighbour asks for them.</summary>
-static class Fur
+internal static class Fur
 {
-    public static readonly SKColor Otter = Mix(Wood, DarkWood, 0.45f), Hedgehog = Mix(DarkWood, Ink, 0.18f), HedgehogSkin = Mix(Plaster, Wood, 0.12f), Frog = Mix(Green, Leaf, 0.25f),
-        Cat = Mix(Stone, Sky, 0.28f), Owl = Mix(DarkWood, Berry, 0.32f), Tortoise = Mix(Mint, Sand, 0.5f), Fox = Mix(Orange, Coral, 0.35f), Mole = Mix(Ink, Navy, 0.4f),
+    public static readonly SKColor Otter = Mix(Wood, DarkWood, 0.45f), Hedgehog = Mix(DarkWood, Ink, 0.18f), HedgehogSkin = Mix(Plaster, Wood, 0.12f),
+        Frog = Mix(Green, Leaf, 0.25f),
+        Cat = Mix(Stone, Sky, 0.28f), Owl = Mix(DarkWood, Berry, 0.32f), Tortoise = Mix(Mint, Sand, 0.5f), Fox = Mix(Orange, Coral, 0.35f),
+        Mole = Mix(Ink, Navy, 0.4f),
         Uncle = Mix(Stone, Ink, 0.42f), Grandmother = Mix(Stone, White, 0.5f), Child = Mix(Stone, Ink, 0.26f);
 }
 
@@ -15,31 +17,32 @@ static class Fur
 /// Heads, drawn up from the neck: crown at about -92, cheeks at ±54. The second argument is how far the face has slid over
 /// the skull: 0 from the front, positive when the head turns to the right.
 /// </summary>
-sealed partial record Animal
+internal sealed partial record Animal
 {
-    const string Round = "M-55-42C-55-77-31-93 0-93S55-77 55-42C55-12 31 0 0 0S-55-12-55-42z";
+    private const string Round = "M-55-42C-55-77-31-93 0-93S55-77 55-42C55-12 31 0 0 0S-55-12-55-42z";
 
-    static void Both(Pen p, Action half)
+    private static void Both(Pen p, Action half)
     {
         half();
         p.At(0, 0, 1, half, flip: true);
     }
 
-    static void Nose(Pen p, float y, SKColor c, float s = 1) => p.At(0, y, s, () =>
+    private static void Nose(Pen p, float y, SKColor c, float s = 1) => p.At(0, y, s, () =>
     {
         p.Form("M-11-5q11-7 22 0q1 9-11 13q-12-4-11-13z", c, 2.5f);
         p.Stroke("M-5-5q3-2 6-2", Fade(White, 0.9f), 3);
     });
 
     /// <summary>On a turned head the far cheek is out of sight.</summary>
-    static void Blush(Pen p, float x, float y, float t)
+    private static void Blush(Pen p, float x, float y, float t)
     {
         foreach (int s in t > 0 ? [-1] : new[] { -1, 1 }) p.Soft(x * s, y, 9, 6, Fade(Coral, 0.42f), 2.5f);
     }
 
-    static void Whiskers(Pen p, float y) => Both(p, () => p.Stroke(FormattableString.Invariant($"M31 {y}q8-1 15-4M31 {y + 6}q7 1 13 0"), Fade(Ink, 0.6f), 2));
+    private static void Whiskers(Pen p, float y) =>
+        Both(p, () => p.Stroke(FormattableString.Invariant($"M31 {y}q8-1 15-4M31 {y + 6}q7 1 13 0"), Fade(Ink, 0.6f), 2));
 
-    static void Otter(Pen p, float t)
+    private static void Otter(Pen p, float t)
     {
         p.At(-t * 0.4f, 0, 1, () => Both(p, () => { p.Ball(45, -77, 14, 13, Fur.Otter); p.Ball(45, -76, 7.5f, 7, Pink); }));
         p.Form(Round, Fur.Otter, 6);
@@ -52,9 +55,9 @@ sealed partial record Animal
         });
     }
 
-    static void OtterTail(Pen p) => p.Form("M0 22C34 28 62 22 74-6Q80-18 70-20C54-20 46-4 20-8z", Shade(Fur.Otter, 0.12f), 5);
+    private static void OtterTail(Pen p) => p.Form("M0 22C34 28 62 22 74-6Q80-18 70-20C54-20 46-4 20-8z", Shade(Fur.Otter, 0.12f), 5);
 
-    static void Hedgehog(Pen p, float t)
+    private static void Hedgehog(Pen p, float t)
     {
         using var above = Pen.Round(-120, -160, 240, 148, 0);
         p.Clip(above, () => p.At(-t * 0.7f, -58, 1, () =>
@@ -72,7 +75,7 @@ sealed partial record Animal
         p.At(t * 1.25f, 0, 1, () => Nose(p, -28, Ink, 1.05f));
     }
 
-    static void Frog(Pen p, float t)
+    private static void Frog(Pen p, float t)
     {
         p.At(t * 0.5f, 0, 1, () => Both(p, () => p.Ball(27, -80, 22, 21, Fur.Frog)));
         p.Form("M-63-37C-63-66-36-79 0-79S63-66 63-37C63-10 34 0 0 0S-63-10-63-37z", Fur.Frog, 6);
@@ -87,7 +90,7 @@ sealed partial record Animal
         foreach (var (x, y, r) in new[] { (-48, -58, 4f), (-40, -66, 2.6f), (47, -60, 3.4f) }) p.Dot(x, y, r, Fade(Shade(Fur.Frog, 0.6f), 0.5f));
     }
 
-    static void Goose(Pen p, float t)
+    private static void Goose(Pen p, float t)
     {
         p.Form("M-18 12Q-20-20-18-40h36Q20-20 18 12Q0 20-18 12z", White, 4);
         p.Form("M-41-64C-41-92-24-108 0-108S41-92 41-64S24-28 0-28S-41-36-41-64z", White, 6);
@@ -100,9 +103,9 @@ sealed partial record Animal
         });
     }
 
-    static void GooseTail(Pen p) => p.Form("M20 6Q44 10 62-12Q56-18 46-18Q52-24 50-30Q36-30 24-18z", White, 4);
+    private static void GooseTail(Pen p) => p.Form("M20 6Q44 10 62-12Q56-18 46-18Q52-24 50-30Q36-30 24-18z", White, 4);
 
-    static void Cat(Pen p, float t)
+    private static void Cat(Pen p, float t)
     {
         p.At(-t * 0.3f, 0, 1, () => Both(p, () =>
         {
@@ -122,14 +125,14 @@ sealed partial record Animal
         });
     }
 
-    static void CatTail(Pen p)
+    private static void CatTail(Pen p)
     {
         p.Stroke("M10 10C60 22 76-10 62-40S64-78 78-72", Shade(Fur.Cat, 0.12f), 17);
         p.Stroke("M16 5C56 14 68-10 56-40S58-78 72-78", Light(Fur.Cat, 0.25f), 4);
         p.Stroke("M66-68q4-7 12-4", White, 16);
     }
 
-    static void Owl(Pen p, float t)
+    private static void Owl(Pen p, float t)
     {
         p.At(-t * 0.3f, 0, 1, () => Both(p, () => p.Form("M14-86Q34-96 58-108Q60-80 48-62z", Shade(Fur.Owl, 0.15f), 4)));
         using var skull = Pen.Svg(Round);
@@ -142,7 +145,7 @@ sealed partial record Animal
         p.At(t * 1.2f, 0, 1, () => p.Form("M-15-34Q0-46 15-34Q14-20 0-10Q-14-20-15-34z", Orange, 4));
     }
 
-    static void Tortoise(Pen p, float t)
+    private static void Tortoise(Pen p, float t)
     {
         p.Form("M-22 14Q-24-10-22-24h44Q24-10 22 14Q0 20-22 14z", Shade(Fur.Tortoise, 0.1f), 3);
         p.Stroke("M-17 2q17 7 34 0M-17 9q17 7 34 0", Fade(Shade(Fur.Tortoise, 0.8f), 0.5f), 2.4f);
@@ -157,7 +160,7 @@ sealed partial record Animal
     }
 
     /// <summary>The shell, seen past the shoulders, with a racing stripe.</summary>
-    static void Shell(Pen p) => p.At(0, 2, 1.2f, () =>
+    private static void Shell(Pen p) => p.At(0, 2, 1.2f, () =>
     {
         var c = Mix(DarkWood, Orange, 0.3f);
         p.Form("M-60-18C-62-58-34-80 0-80S62-58 60-18C58 12 34 20 0 20S-58 12-60-18z", c, 7);
@@ -165,7 +168,7 @@ sealed partial record Animal
         p.Stroke("M-55-12C-57-50-32-73 0-73S57-50 55-12", Fade(Light(c, 0.6f), 0.5f), 3);
     });
 
-    static void Fox(Pen p, float t)
+    private static void Fox(Pen p, float t)
     {
         p.At(-t * 0.3f, 0, 1, () => Both(p, () =>
         {
@@ -174,7 +177,8 @@ sealed partial record Animal
         }));
         using var skull = Pen.Svg("M-66-30C-54-40-54-93 0-93S54-40 66-30C54-10 26 0 0 0S-54-10-66-30z");
         p.Form(skull, Fur.Fox, 6);
-        p.Clip(skull, () => p.At(t * 0.8f, 0, 1, () => p.Form("M-76-29C-40-38-20-38-10-32Q0-36 10-32C20-38 40-38 76-29C50-8 26 4 0 4S-50-8-76-29z", White, 4)));
+        p.Clip(skull, () =>
+            p.At(t * 0.8f, 0, 1, () => p.Form("M-76-29C-40-38-20-38-10-32Q0-36 10-32C20-38 40-38 76-29C50-8 26 4 0 4S-50-8-76-29z", White, 4)));
         p.At(t * 1.2f, 0, 1, () =>
         {
             if (t > 0) p.Form("M-20-28Q0-40 20-28Q24-6 2-3Q-20-6-20-28z", White, 2);
@@ -183,13 +187,13 @@ sealed partial record Animal
         });
     }
 
-    static void FoxTail(Pen p)
+    private static void FoxTail(Pen p)
     {
         p.Form("M6 14C44 34 82 8 84-38Q84-66 68-76Q62-44 44-38C28-30 16-22 6 14z", Fur.Fox, 6);
         p.Form("M84-40Q84-66 68-76Q64-56 53-45Q60-46 66-39Q74-46 84-40z", White, 4);
     }
 
-    static void Mole(Pen p, float t)
+    private static void Mole(Pen p, float t)
     {
         p.Form(Round, Fur.Mole, 6);
         p.At(t, 0, 1, () =>
@@ -201,7 +205,7 @@ sealed partial record Animal
         p.At(t * 1.4f, 0, 1, () => { p.Ball(0, -31, 15, 12, Pink); p.Stroke("M-7-36q4-3 8-3", Fade(White, 0.95f), 3.4f); });
     }
 
-    static void Spectacles(Pen p, float dx, float y, float r, SKColor c, float glass = 0.9f)
+    private static void Spectacles(Pen p, float dx, float y, float r, SKColor c, float glass = 0.9f)
     {
         p.Line(-4, y - 2, 4, y - 2, c, 4);
         foreach (int s in new[] { -1, 1 })
@@ -213,7 +217,7 @@ sealed partial record Animal
 
     // ---- the Brannocks: three badgers ------------------------------------------------------------------------------
 
-    static void Badger(Pen p, float t, SKColor fur, SKColor dark)
+    private static void Badger(Pen p, float t, SKColor fur, SKColor dark)
     {
         p.At(-t * 0.3f, 0, 1, () => Both(p, () => { p.Ball(42, -80, 14, 13, dark); p.Ball(42, -79, 7, 6.5f, White); }));
         using var skull = Pen.Svg(Round);
@@ -232,14 +236,15 @@ sealed partial record Animal
     }
 
     /// <summary>Barnaby: a moustache that arrives before he does.</summary>
-    static void Uncle(Pen p, float t)
+    private static void Uncle(Pen p, float t)
     {
         Badger(p, t, Fur.Uncle, Mix(Ink, Fur.Uncle, 0.12f));
-        p.At(t * 1.2f, 0, 1, () => Both(p, () => p.Form("M0-25C10-31 24-28 32-20C38-14 46-15 50-21C52-8 40-1 28-3C16-4 6-10 0-14z", Light(Wood, 0.1f), 3.5f)));
+        p.At(t * 1.2f, 0, 1, () =>
+            Both(p, () => p.Form("M0-25C10-31 24-28 32-20C38-14 46-15 50-21C52-8 40-1 28-3C16-4 6-10 0-14z", Light(Wood, 0.1f), 3.5f)));
     }
 
     /// <summary>Odette: silver, with a bun that holds her pencils.</summary>
-    static void Grandmother(Pen p, float t)
+    private static void Grandmother(Pen p, float t)
     {
         p.At(-t * 0.5f, 0, 1, () =>
         {
@@ -252,5 +257,5 @@ sealed partial record Animal
         p.At(t, 0, 1, () => Spectacles(p, 23, -48, 19, Berry, 0.3f));
     }
 
-    static void Child(Pen p, float t) => Badger(p, t, Fur.Child, Mix(Ink, Fur.Child, 0.18f));
+    private static void Child(Pen p, float t) => Badger(p, t, Fur.Child, Mix(Ink, Fur.Child, 0.18f));
 }

@@ -4,25 +4,29 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Small signs over a head, what hands hold, and the water under everybody's feet. Marks stand within 32 pixels.</summary>
-static class Marks
+internal static class Marks
 {
     public static readonly Dictionary<string, Action<Pen>> All = new()
     {
-        ["note"] = Small(Icons.Music), ["heart"] = Small(Icons.Heart), ["star"] = Small(Icons.Star), ["drop"] = p => Trinkets.Drop(p, 2.3f), ["lamp"] = Lamp, ["grumble"] = Grumble,
+        ["note"] = Small(Icons.Music), ["heart"] = Small(Icons.Heart), ["star"] = Small(Icons.Star), ["drop"] = p => Trinkets.Drop(p, 2.3f),
+        ["lamp"] = Lamp, ["grumble"] = Grumble,
         ["question"] = p => Sign(p, "M-14-12q0-16 15-16t15 13q0 9-10 13q-6 3-6 9", Sky), ["alert"] = p => Sign(p, "M0-27V4", Coral),
     };
 
-    public static readonly Dictionary<string, Action<Pen>> Items = new() { ["coin"] = p => p.At(0, 0, 0.5f, () => Icons.Coin(p)), ["umbrella"] = Umbrella };
+    public static readonly Dictionary<string, Action<Pen>> Items = new()
+    {
+        ["coin"] = p => p.At(0, 0, 0.5f, () => Icons.Coin(p)), ["umbrella"] = Umbrella,
+    };
 
-    static Action<Pen> Small(Action<Pen> icon) => p => p.At(0, 0, 0.84f, () => icon(p));
+    private static Action<Pen> Small(Action<Pen> icon) => p => p.At(0, 0, 0.84f, () => icon(p));
 
-    static void Sign(Pen p, string path, SKColor c)
+    private static void Sign(Pen p, string path, SKColor c)
     {
         foreach (var (dx, tone, width) in new[] { (1.5f, Shade(c, 0.5f), 15f), (0, c, 14f), (-1.5f, Light(c, 0.45f), 5f) })
             p.At(dx, dx * 1.4f, 1, () => { p.Stroke(path, tone, width); p.Line(0, 25, 0, 25.5f, tone, width * 1.1f); });
     }
 
-    static void Lamp(Pen p)
+    private static void Lamp(Pen p)
     {
         p.Form("M-10 14C-10 4-24-2-24-15A24 22 0 0 1 24-15C24-2 10 4 10 14z", Sun, 5);
         p.Fill("M-11 13h22v4h-22z", Shade(Sun, 0.3f));
@@ -32,14 +36,14 @@ static class Marks
     }
 
     /// <summary>The small cloud of a bad mood.</summary>
-    static void Grumble(Pen p)
+    private static void Grumble(Pen p)
     {
         p.Form("M-20 14q-13 0-12-11t13-10q2-15 16-15t17 12q15 0 15 12t-13 12z", Mix(Stone, Navy, 0.25f), 4);
         p.Form("M0 8L-9 22h8L-4 33L12 17H3L8 8z", Sun, 2);
     }
 
     /// <summary>Held at the origin, large enough for two.</summary>
-    static void Umbrella(Pen p)
+    private static void Umbrella(Pen p)
     {
         p.Stroke("M0-112V14q0 13 11 13t11-10", DarkWood, 8);
         p.At(0, -106, 3, () => Icons.Canopy(p, Coral, White));
@@ -60,12 +64,14 @@ static class Marks
         var crown = Pen.Oval(0, 2, 74, 17);
         foreach (var (x, lean, h) in new[] { (-60f, -34f, 46f), (-34f, -16f, 80f), (0f, 2f, 62f), (34f, 16f, 84f), (60f, 34f, 48f) })
         {
-            using var jet = Pen.Svg(FormattableString.Invariant($"M{x - 19} 4Q{x - 6 + lean * 0.3f} {-h * 0.4f} {x + lean - 7} {-h}H{x + lean + 7}Q{x + 8 + lean * 0.3f} {-h * 0.4f} {x + 19} 4z"));
+            using var jet =
+                Pen.Svg(FormattableString.Invariant($"M{x - 19} 4Q{x - 6 + lean * 0.3f} {-h * 0.4f} {x + lean - 7} {-h}H{x + lean + 7}Q{x + 8 + lean * 0.3f} {-h * 0.4f} {x + 19} 4z"));
             using var tip = Pen.Oval(x + lean, -h - 4, 11.5f, 13);
             crown = Pen.Join(Pen.Join(crown, jet), tip);
         }
         p.Form(crown, water, 5);
-        foreach (var (x, y, r) in new[] { (-108f, -76f, 8f), (-62f, -112f, 10f), (8f, -96f, 8f), (66f, -118f, 9f), (112f, -74f, 8f) }) p.Ball(x, y, r, r * 1.15f, water);
+        foreach (var (x, y, r) in new[] { (-108f, -76f, 8f), (-62f, -112f, 10f), (8f, -96f, 8f), (66f, -118f, 9f), (112f, -74f, 8f) })
+            p.Ball(x, y, r, r * 1.15f, water);
         p.Stroke("M-44-30q-4-16-7-34M42-34q6-14 9-36M-30 6q28 6 56 0", Fade(White, 0.95f), 4.5f);
     });
 }

@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Still pictures of the neighbours: for lists, cards and the map.</summary>
-sealed partial record Animal
+internal sealed partial record Animal
 {
     /// <summary>A round portrait of radius 100; ears and hat may rise above the frame.</summary>
     public void Portrait(Pen p, int costume = 0, string face = "neutral")
@@ -38,10 +38,11 @@ sealed partial record Animal
     }
 
     /// <summary>Everybody at the same height, small or large, with the feet at y.</summary>
-    void Bust(Pen p, float y, float scale, int costume, string face)
+    private void Bust(Pen p, float y, float scale, int costume, string face)
     {
         float fit = 1 / (Build.Size * Build.Head);
-        p.At(0, y - 30 * scale * (1 - fit), scale * fit, () => Draw(p, Pose.Stand with { Face = face }, costume, false, Id is "henrietta" or "prisma"));
+        p.At(0, y - 30 * scale * (1 - fit), scale * fit,
+            () => Draw(p, Pose.Stand with { Face = face }, costume, false, Id is "henrietta" or "prisma"));
     }
 
     /// <summary>Who that is, is not yet known in town.</summary>
@@ -62,7 +63,7 @@ sealed partial record Animal
         p.Form(FormattableString.Invariant($"M{(wheels ? -104 : -62)} {up}C{(wheels ? -104 : -62)} -70 -46 -74 -38 -126Q-20 -152 6 -140Q44 -146 46 -104Q{(wheels ? 104 : 62)} -84 {(wheels ? 108 : 66)} {up}q-14 8-26 0t-26 0t-26 0t-26 0z"), Ink, 3);
     }), wheels ? -72 : -70);
 
-    static void Unknown(Pen p, Action draw, float y)
+    private static void Unknown(Pen p, Action draw, float y)
     {
         var c = Mix(Ink, Navy, 0.3f);
         float[] m = [0, 0, 0, 0, c.Red / 255f, 0, 0, 0, 0, c.Green / 255f, 0, 0, 0, 0, c.Blue / 255f, 0, 0, 0, 1, 0];

@@ -8,10 +8,10 @@ namespace Brannock.Atelier.Art;
 /// pixel across and two thirds of a pixel down at design size. Walls that face +y ("left" walls) are in the light, walls that face
 /// +x ("right" walls) in the shade. Draw from back to front.
 /// </summary>
-sealed class Iso(Pen pen)
+internal sealed class Iso(Pen pen)
 {
     public const float Tilt = 2f / 3;      // height of the ground's diamonds to their width
-    const float RightTone = 0.42f;
+    private const float RightTone = 0.42f;
 
     public Pen Pen { get; } = pen;
 
@@ -64,7 +64,7 @@ sealed class Iso(Pen pen)
         Pen.Line(a.X, a.Y, b.X, b.Y, Fade(Light(c, 0.75f), 0.8f), 1.8f);
     }
 
-    static void Wall(Pen p, float w, float h, SKColor c, Materials.Surface surface)
+    private static void Wall(Pen p, float w, float h, SKColor c, Materials.Surface surface)
     {
         using var area = Pen.Round(0, -h, w, h, 0);
         p.Fill(area, Light(c, 0.12f), Shade(c, 0.1f));
@@ -80,14 +80,15 @@ sealed class Iso(Pen pen)
     }
 
     /// <summary>A roof surface: a polygon filled in the plane of (eave start, along the eave, up the slope).</summary>
-    void Slope(SKPoint[] shape, SKPoint origin, SKPoint along, SKPoint up, float w, float h, SKColor c, Materials.Surface surface, float tone)
+    private void Slope(SKPoint[] shape, SKPoint origin, SKPoint along, SKPoint up, float w, float h, SKColor c, Materials.Surface surface, float tone)
     {
         using var path = Pen.Poly(shape);
         float before = Pen.Tone;
         Pen.Tone = tone;
         Pen.Stroke(path, Shade(c, 0.35f), 3);
         Pen.Fill(path, Light(c, 0.1f), Shade(c, 0.08f));
-        var plane = new SKMatrix((along.X - origin.X) / w, (origin.X - up.X) / h, origin.X, (along.Y - origin.Y) / w, (origin.Y - up.Y) / h, origin.Y, 0, 0, 1);
+        var plane = new SKMatrix((along.X - origin.X) / w, (origin.X - up.X) / h, origin.X, (along.Y - origin.Y) / w,
+            (origin.Y - up.Y) / h, origin.Y, 0, 0, 1);
         Pen.Clip(path, () =>
         {
             Pen.On(plane, () => surface(Pen, w, h, c));
@@ -138,13 +139,15 @@ sealed class Iso(Pen pen)
     }
 
     /// <summary>A hipped roof; with a square plan it is a pyramid. <paramref name="flat"/> cuts the tip off level.</summary>
-    public void Hip(float x, float y, float z, float w, float d, float rise, SKColor c, Materials.Surface? tiles = null, float over = 9, float flat = 0)
+    public void Hip(float x, float y, float z, float w, float d, float rise, SKColor c, Materials.Surface? tiles = null,
+        float over = 9, float flat = 0)
     {
         tiles ??= Materials.Tiles;
         x -= over; y -= over; w += over * 2; d += over * 2; z -= over * 0.4f;
         float inset = Math.Min(w, d) / 2 * (1 - flat);
         SKPoint a = At(x, y + d, z), b = At(x + w, y + d, z), e = At(x + w, y, z);
-        SKPoint ta = At(x + inset, y + d - inset, z + rise), tb = At(x + w - inset, y + d - inset, z + rise), te = At(x + w - inset, y + inset, z + rise);
+        SKPoint ta = At(x + inset, y + d - inset, z + rise), tb = At(x + w - inset, y + d - inset, z + rise),
+            te = At(x + w - inset, y + inset, z + rise);
         float len = MathF.Sqrt(inset * inset + rise * rise), tone = Pen.Tone;
         var up = new SKPoint(a.X + (ta.X - At(x + inset, y + d, z).X), a.Y + (ta.Y - At(x + inset, y + d, z).Y));
         var up2 = new SKPoint(b.X + (tb.X - At(x + w, y + d - inset, z).X), b.Y + (tb.Y - At(x + w, y + d - inset, z).Y));
@@ -182,7 +185,8 @@ sealed class Iso(Pen pen)
         for (int i = 1; i <= ribs; i++)
         {
             float t = (i / (ribs + 1f) * 2 - 1) * r, drop = r * Tilt * MathF.Sqrt(1 - t * t / r / r);
-            Pen.Stroke(FormattableString.Invariant($"M{o.X + t} {o.Y + drop}Q{o.X + t * 1.02f} {o.Y - h * 0.7f} {o.X} {o.Y - h}"), Fade(Shade(c, 0.7f), 0.45f), 2);
+            Pen.Stroke(FormattableString.Invariant($"M{o.X + t} {o.Y + drop}Q{o.X + t * 1.02f} {o.Y - h * 0.7f} {o.X} {o.Y - h}"),
+                Fade(Shade(c, 0.7f), 0.45f), 2);
         }
         Pen.Soft(o.X - r * 0.35f, o.Y - h * 0.55f, r * 0.17f, h * 0.17f, Fade(White, 0.65f), r * 0.05f);
     }
@@ -191,7 +195,8 @@ sealed class Iso(Pen pen)
     public void Shadow(float x, float y, float w, float d, float h)
     {
         float s = h * 0.42f;
-        using var cast = Pen.Poly(At(x, y), At(x + w * 0.2f + s, y - s * 0.75f), At(x + w + s, y - s * 0.75f), At(x + w + s, y + d - s * 0.75f), At(x + w, y + d), At(x, y + d));
+        using var cast = Pen.Poly(At(x, y), At(x + w * 0.2f + s, y - s * 0.75f), At(x + w + s, y - s * 0.75f), At(x + w + s, y + d - s * 0.75f),
+            At(x + w, y + d), At(x, y + d));
         Pen.Soft(cast, Fade(Shade(Ink, 0.2f), 0.26f), 3);
         using var contact = Pen.Poly(At(x - 3, y - 3), At(x + w + 3, y - 3), At(x + w + 3, y + d + 3), At(x - 3, y + d + 3));
         Pen.Soft(contact, Fade(Ink, 0.4f), 4);

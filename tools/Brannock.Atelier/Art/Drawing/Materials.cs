@@ -7,7 +7,7 @@ namespace Brannock.Atelier.Art;
 /// Surfaces made of lines and noise. Each fills the area x 0..w, y -h..0 of a wall, or the same area of a roof with the
 /// eaves at 0. They draw over a base colour that is there already.
 /// </summary>
-static class Materials
+internal static class Materials
 {
     public delegate void Surface(Pen p, float w, float h, SKColor c);
 

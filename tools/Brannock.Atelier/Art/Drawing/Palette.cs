@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Every colour of the game, by role. Recipes take colours from here and never type a hex code.</summary>
-static class Palette
+internal static class Palette
 {
     // Line, light and shade
     public static readonly SKColor Ink = H(0x43284F);       // outlines and text
@@ -76,5 +76,5 @@ static class Palette
 
     public static SKColor Fade(SKColor c, float alpha) => c.WithAlpha((byte)(255 * alpha));
 
-    static SKColor H(uint rgb) => new(0xFF000000 | rgb);
+    private static SKColor H(uint rgb) => new(0xFF000000 | rgb);
 }

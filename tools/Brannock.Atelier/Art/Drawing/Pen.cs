@@ -4,16 +4,16 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>A canvas with the house style built in: forms lit from the upper left, one outline rule, one typeface.</summary>
-sealed class Pen(SKCanvas canvas)
+internal sealed class Pen(SKCanvas canvas)
 {
     public SKCanvas Canvas { get; } = canvas;
 
     /// <summary>How far the surface being drawn on is in shade; every colour is darkened by it.</summary>
     public float Tone { get; set; }
 
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, SKTypeface> Faces = [];
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<string, SKTypeface> Faces = [];
 
-    SKColor T(SKColor c) => Tone == 0 ? c : Shade(c, Tone);
+    private SKColor T(SKColor c) => Tone == 0 ? c : Shade(c, Tone);
 
     // ---- paths -------------------------------------------------------------------------------------------------
 
@@ -107,7 +107,7 @@ sealed class Pen(SKCanvas canvas)
         Canvas.DrawLine(x0, y0, x1, y1, paint);
     }
 
-    SKPaint Line(SKColor c, float width) => new()
+    private SKPaint Line(SKColor c, float width) => new()
     {
         Color = T(c), IsAntialias = true, IsStroke = true, StrokeWidth = width,
         StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
@@ -256,7 +256,7 @@ sealed class Pen(SKCanvas canvas)
 
     // ---- text --------------------------------------------------------------------------------------------------
 
-    static SKTypeface Face(string weight) =>
+    private static SKTypeface Face(string weight) =>
         Faces.GetOrAdd(weight, w => SKTypeface.FromFile(Repository.Asset($"fonts/Fredoka_{w}.ttf")));
 
     public static float Width(string text, float size, string weight = "600SemiBold")

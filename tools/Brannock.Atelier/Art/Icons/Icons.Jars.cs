@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Jars of weather, one from every cloud that was made to laugh.</summary>
-static partial class Icons
+internal static partial class Icons
 {
     /// <summary>The jar of a chapter, 1 to 6; what is in a locked one can only be guessed.</summary>
     public static void Jar(Pen p, int chapter, bool locked = false)
@@ -12,8 +12,10 @@ static partial class Icons
         using var glass = Pen.Svg("M-15-24h30q0 5 6 8q8 4 8 13v26q0 12-12 12h-34q-12 0-12-12V-3q0-9 8-13q6-3 6-8z");
         var (top, bottom) = locked ? (Light(Stone, 0.3f), Stone) : chapter switch
         {
-            1 => (Light(Glass, 0.5f), Light(Sun, 0.4f)), 2 => (Light(Pink, 0.5f), Light(Orange, 0.35f)), 3 => (Light(Glass, 0.6f), Mix(Teal, White, 0.35f)),
-            4 => (Light(Berry, 0.6f), Light(Navy, 0.35f)), 5 => (Light(Sky, 0.7f), Light(Glass, 0.4f)), _ => (Mix(Navy, Ink, 0.5f), Mix(Navy, Berry, 0.4f)),
+            1 => (Light(Glass, 0.5f), Light(Sun, 0.4f)), 2 => (Light(Pink, 0.5f), Light(Orange, 0.35f)),
+            3 => (Light(Glass, 0.6f), Mix(Teal, White, 0.35f)),
+            4 => (Light(Berry, 0.6f), Light(Navy, 0.35f)), 5 => (Light(Sky, 0.7f), Light(Glass, 0.4f)),
+            _ => (Mix(Navy, Ink, 0.5f), Mix(Navy, Berry, 0.4f)),
         };
         p.Fill(glass, top, bottom);
         p.Clip(glass, () =>
@@ -44,10 +46,17 @@ static partial class Icons
                 break;
             case 3: // sea mist
                 p.At(0, 2, 0.5f, () => { p.Form("M-20 6h40l-8 16h-24z", Coral, 3); p.Form("M-2-26h4v30h-4zM4-24l18 24h-18z", White, 2); });
-                foreach (var (x, y, r) in new[] { (-18, 20, 13), (0, 24, 14), (18, 20, 12), (10, 29, 12), (-10, 30, 12) }) p.Dot(x, y, r, Fade(White, 0.8f));
+                foreach (var (x, y, r) in new[] { (-18, 20, 13), (0, 24, 14), (18, 20, 12), (10, 29, 12), (-10, 30, 12) })
+                    p.Dot(x, y, r, Fade(White, 0.8f));
                 break;
             case 4: // one hiccup
-                p.At(0, 10, 0.58f, () => { Cloud(p, Mix(Navy, Stone, 0.45f)); p.Dot(-9, 6, 4, White); p.Dot(9, 6, 4, White); p.Ball(0, 17, 5, 6, Ink); });
+                p.At(0, 10, 0.58f, () =>
+                {
+                    Cloud(p, Mix(Navy, Stone, 0.45f));
+                    p.Dot(-9, 6, 4, White);
+                    p.Dot(9, 6, 4, White);
+                    p.Ball(0, 17, 5, 6, Ink);
+                });
                 p.Fill("M6-15l-8 10h6l-4 9l11-12h-6l5-7z", Sun);
                 break;
             case 5: // half a rainbow

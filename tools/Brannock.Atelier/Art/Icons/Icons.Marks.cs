@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Signs for goals, bonuses, pages of the Almanac and states. Many are a known thing with a small mark at its corner.</summary>
-static partial class Icons
+internal static partial class Icons
 {
     /// <summary>A thing with a mark at the lower right: an arrow for more, a clock for longer.</summary>
     public static void Marked(Pen p, Action<Pen> thing, Action<Pen> mark, float size = 0.5f)
@@ -33,6 +33,13 @@ static partial class Icons
                 default: p.At(0, 0, 0.5f, () => Badger(p)); break;
             }
         }, -7);
+    }
+
+    /// <summary>The Sunshine Club: a sunbeam that has been elected.</summary>
+    public static void Club(Pen p)
+    {
+        p.At(0, 8, 0.84f, () => Sunbeam(p));
+        p.At(0, -22, 0.5f, () => p.Outlined(3, () => Crown(p)));
     }
 
     /// <summary>How many are wanted: a target with a flag.</summary>
@@ -93,10 +100,16 @@ static partial class Icons
 
     public static void PaperBoat(Pen p)
     {
+        Folded(p);
+        p.Stroke("M-36 28q9-8 18 0t18 0t18 0t18 0", Sky, 7);
+    }
+
+    /// <summary>A paper boat on dry land.</summary>
+    public static void Folded(Pen p)
+    {
         p.Form("M0-34L22 6h-44z", White, 3);
         p.Fill("M0-34L22 6H0z", Fade(Shade(PaperDark, 0.3f), 0.8f));
         p.Form("M-38-2L-20 6h40L38-2L24 22h-48z", White, 4);
-        p.Stroke("M-36 28q9-8 18 0t18 0t18 0t18 0", Sky, 7);
         p.Form("M0-34l14-5l-3 9z", Coral, 1.5f);
     }
 
@@ -178,7 +191,8 @@ static partial class Icons
     {
         p.At(-15, -6, 0.6f, () => p.Form(Pen.Round(-26, -36, 52, 72, 7), Leaf, 5), -10);
         p.At(16, 6, 0.6f, () => p.Form(Pen.Round(-26, -36, 52, 72, 7), Berry, 5), 10);
-        foreach (int turn in new[] { 0, 180 }) p.At(0, 0, 1, () => { p.Stroke("M-20-30Q2-40 16-30", Sun, 7); p.Form("M12-40L31-24L8-19z", Sun, 2); }, turn);
+        foreach (int turn in new[] { 0, 180 })
+            p.At(0, 0, 1, () => { p.Stroke("M-20-30Q2-40 16-30", Sun, 7); p.Form("M12-40L31-24L8-19z", Sun, 2); }, turn);
     }
 
     public static void Lantern(Pen p)

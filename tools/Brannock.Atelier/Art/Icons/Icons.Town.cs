@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>What the town pays with, what it packs and keeps: coins, buttons, pearls, baskets, boots and jars.</summary>
-static partial class Icons
+internal static partial class Icons
 {
     /// <summary>An open umbrella, the town's arms; handle included it reaches from -38 to 38.</summary>
     public static void Umbrella(Pen p, SKColor a, SKColor b)
@@ -161,26 +161,35 @@ static partial class Icons
     {
         var (wicker, cloth) = kind switch
         {
-            Picnic.Gold => (Sun, Sky), Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun), Picnic.Timed => (Mix(Teal, Mint, 0.3f), White), Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry), _ => (Wood, Coral),
+            Picnic.Gold => (Sun, Sky), Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun), Picnic.Timed => (Mix(Teal, Mint, 0.3f), White),
+            Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry), _ => (Wood, Coral),
         };
         p.Stroke("M-27-4C-27-46 27-46 27-4", Shade(wicker, 0.55f), 8);
         p.Stroke("M-27-6C-26-42 12-44 21-26", Light(wicker, 0.4f), 2.6f);
         if (kind == Picnic.Grand)
         {
             p.At(-14, -18, 1, () => p.Form(Pen.Round(-6, -18, 12, 34, 6), Mix(Orange, Wood, 0.4f), 3), -18);
-            p.At(12, -16, 1, () => { p.Form(Pen.Round(-11, -15, 22, 30, 3), White, 2.5f); p.Fill(Pen.Round(-7.5f, -11.5f, 15, 17, 2), Sky); p.Fill(Pen.Star(0, -3, 6, 2.8f), Sun); }, 14);
+            p.At(12, -16, 1, () =>
+            {
+                p.Form(Pen.Round(-11, -15, 22, 30, 3), White, 2.5f);
+                p.Fill(Pen.Round(-7.5f, -11.5f, 15, 17, 2), Sky);
+                p.Fill(Pen.Star(0, -3, 6, 2.8f), Sun);
+            }, 14);
         }
-        if (kind == Picnic.Gold) p.At(2, -15, 1, () => { p.Form(Pen.Round(-11, -14, 22, 28, 3), White, 2.5f); p.Fill(Pen.Round(-7.5f, -10.5f, 15, 16, 2), Coral); }, 8);
+        if (kind == Picnic.Gold)
+            p.At(2, -15, 1, () => { p.Form(Pen.Round(-11, -14, 22, 28, 3), White, 2.5f); p.Fill(Pen.Round(-7.5f, -10.5f, 15, 16, 2), Coral); }, 8);
         using var body = Pen.Svg("M-35-7h70l-6 36q-1 6-7 6h-44q-6 0-7-6z");
         p.Form(body, wicker, 5);
         p.Clip(body, () =>
         {
             for (int row = 0; row < 5; row++)
                 for (int k = -4; k <= 4; k++)
-                    p.Stroke(FormattableString.Invariant($"M{k * 9 + row % 2 * 4.5f - 4} {row * 8.5f}q4.5 5 9 0"), Fade(Shade(wicker, 0.85f), 0.6f), 2.6f);
+                    p.Stroke(FormattableString.Invariant($"M{k * 9 + row % 2 * 4.5f - 4} {row * 8.5f}q4.5 5 9 0"),
+                        Fade(Shade(wicker, 0.85f), 0.6f), 2.6f);
         });
         p.Form("M-37-12q37-8 74 0v8q-5 6-11 1q-5 5-10 0L0 17L-16-3q-5 5-10 0q-6 5-11-1z", cloth, 3);
-        foreach (var (x, y) in new[] { (-26, -8), (-13, -9), (0, -9), (13, -9), (26, -8), (-6, -1), (6, -1), (0, 7) }) p.Dot(x, y, 2.3f, cloth == White ? Coral : White);
+        foreach (var (x, y) in new[] { (-26, -8), (-13, -9), (0, -9), (13, -9), (26, -8), (-6, -1), (6, -1), (0, 7) })
+            p.Dot(x, y, 2.3f, cloth == White ? Coral : White);
         if (kind == Picnic.Timed) p.At(0, 16, 0.48f, () => p.Outlined(6, () => Clock(p)));
         if (kind == Picnic.Grand) p.At(0, 18, 0.4f, () => p.Outlined(6, () => Star(p)));
     }
@@ -237,7 +246,8 @@ static partial class Icons
             p.Form("M-29 6h58l-2 8h-54z", Coral, 2);
             return;
         }
-        foreach (var (x, y, t) in new[] { (-24, -15, -70), (24, -15, 66), (-10, -23, -24), (11, -24, 30), (0, -11, 8), (-15, -5, -40), (16, -6, 52) }) One(x, y, 0.38f, t);
+        foreach (var (x, y, t) in new[] { (-24, -15, -70), (24, -15, 66), (-10, -23, -24), (11, -24, 30), (0, -11, 8), (-15, -5, -40), (16, -6, 52) })
+            One(x, y, 0.38f, t);
         p.Form("M-40-8Q-27 2-14-6Q0 4 14-6Q27 2 40-8C38 16 20 32 0 32S-38 16-40-8z", Coral, 5);
         p.Form("M-14-6Q0 4 14-6C14 12 8 26 0 32C-8 26-14 12-14-6z", White, 3);
         p.Line(0, 33, 0, 38, DarkWood, 6);

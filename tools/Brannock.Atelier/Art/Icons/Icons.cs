@@ -7,26 +7,34 @@ namespace Brannock.Atelier.Art;
 /// Interface icons, drawn within 40 pixels of the origin. Each is one solid thing of few parts with a thick outline, so
 /// that all can be read at 36 pixels.
 /// </summary>
-static partial class Icons
+internal static partial class Icons
 {
     public static readonly Dictionary<string, Action<Pen>> All = new()
     {
         // what is owned
         ["coin"] = Coin, ["coins"] = Coins, ["button"] = CoatButton, ["pearl"] = Pearl, ["sunbeam"] = Sunbeam, ["card"] = Postcards,
-        ["basket_small"] = p => Basket(p, Picnic.Small), ["basket_gold"] = p => Basket(p, Picnic.Gold), ["basket_grand"] = p => Basket(p, Picnic.Grand),
+        ["basket_small"] = p => Basket(p, Picnic.Small), ["basket_gold"] = p => Basket(p, Picnic.Gold),
+        ["basket_grand"] = p => Basket(p, Picnic.Grand),
         ["basket_timed"] = p => Basket(p, Picnic.Timed),
-        ["basket_boot"] = p => Basket(p, Picnic.Boot), ["boot_3"] = p => Boot(p, 3), ["skip_1"] = p => Skip(p, 1), ["skip_2"] = p => Skip(p, 2), ["skip_3"] = p => Skip(p, 3),
+        ["basket_boot"] = p => Basket(p, Picnic.Boot), ["boot_3"] = p => Boot(p, 3), ["skip_1"] = p => Skip(p, 1), ["skip_2"] = p => Skip(p, 2),
+        ["skip_3"] = p => Skip(p, 3),
         // where to go
-        ["sunny"] = Sunny, ["shop"] = Shop, ["town"] = Town, ["almanac"] = Almanac, ["umbrella"] = p => Umbrella(p, Coral, White), ["boat"] = PaperBoat, ["mail"] = Envelope, ["gift"] = Gift,
+        ["sunny"] = Sunny, ["shop"] = Shop, ["town"] = Town, ["almanac"] = Almanac, ["umbrella"] = p => Umbrella(p, Coral, White),
+        ["boat"] = PaperBoat, ["mail"] = Envelope, ["gift"] = Gift,
         ["people"] = People, ["trophy"] = Trophy, ["map"] = Map, ["calendar"] = Calendar, ["ticket"] = Ticket, ["gear"] = Gear,
         // what it does
-        ["clock_blue"] = p => Clock(p, Sky), ["bolt"] = Bolt, ["feather"] = Feather, ["target"] = Target, ["automate"] = Automate, ["well"] = Well, ["tag"] = Tag, ["hammer"] = Hammer, ["star"] = Star,
-        ["crown"] = Crown, ["heart"] = Heart, ["flag"] = Flag, ["music"] = Music, ["speaker"] = Speaker, ["bell"] = Bell, ["globe"] = Globe, ["bin"] = Bin, ["search"] = Search,
-        ["chat"] = Chat, ["video"] = Video, ["hanger"] = Hanger, ["wheel"] = UmbrellaTop,
+        ["clock_blue"] = p => Clock(p, Sky), ["bolt"] = Bolt, ["feather"] = Feather, ["target"] = Target, ["automate"] = Automate, ["well"] = Well,
+        ["tag"] = Tag, ["hammer"] = Hammer, ["star"] = Star,
+        ["crown"] = Crown, ["heart"] = Heart, ["flag"] = Flag, ["music"] = Music, ["speaker"] = Speaker, ["bell"] = Bell, ["globe"] = Globe,
+        ["bin"] = Bin, ["search"] = Search,
+        ["chat"] = Chat, ["video"] = Video, ["hanger"] = Hanger, ["wheel"] = UmbrellaTop, ["cloud"] = p => Cloud(p, White), ["device"] = Device,
+        ["club"] = Club,
         // signs
-        ["lock"] = p => Padlock(p, false), ["unlock"] = p => Padlock(p, true), ["tick"] = Tick, ["cross"] = Cross, ["arrow_up"] = Up, ["arrow_right"] = p => Arrow(p, 90),
+        ["lock"] = p => Padlock(p, false), ["unlock"] = p => Padlock(p, true), ["tick"] = Tick, ["cross"] = Cross, ["arrow_up"] = Up,
+        ["arrow_right"] = p => Arrow(p, 90),
         ["arrow_down"] = p => Arrow(p, 180), ["arrow_left"] = p => Arrow(p, -90),
-        ["question"] = p => Disc(p, Sky, "?"), ["info"] = p => Disc(p, Sky, "i"), ["alert"] = p => Disc(p, Coral, "!"), ["plus"] = p => Plus(p, true), ["minus"] = p => Plus(p, false), ["play"] = Play,
+        ["question"] = p => Disc(p, Sky, "?"), ["info"] = p => Disc(p, Sky, "i"), ["alert"] = p => Disc(p, Coral, "!"), ["plus"] = p => Plus(p, true),
+        ["minus"] = p => Plus(p, false), ["play"] = Play,
     };
 
     /// <summary>Draws an icon with the outline, <paramref name="size"/> pixels across.</summary>
@@ -62,7 +70,8 @@ static partial class Icons
 
     public static void Tick(Pen p) => p.Form("M-35 3q-3-3 0-7l7-7q4-3 7 0l12 12L22-26q4-3 7 0l7 7q3 4 0 7L-5 30q-4 3-8 0z", Green, 5);
 
-    public static void Cross(Pen p) => p.Form("M-30-20l10-10q3-3 6 0L0-15L14-30q3-3 6 0l10 10q3 3 0 6L15 0L30 14q3 3 0 6L20 30q-3 3-6 0L0 15L-14 30q-3 3-6 0L-30 20q-3-3 0-6L-15 0L-30-14q-3-3 0-6z", Coral, 5);
+    public static void Cross(Pen p) =>
+        p.Form("M-30-20l10-10q3-3 6 0L0-15L14-30q3-3 6 0l10 10q3 3 0 6L15 0L30 14q3 3 0 6L20 30q-3 3-6 0L0 15L-14 30q-3 3-6 0L-30 20q-3-3 0-6L-15 0L-30-14q-3-3 0-6z", Coral, 5);
 
     public static void Arrow(Pen p, float turn)
     {
@@ -151,6 +160,15 @@ static partial class Icons
     public static void Plus(Pen p, bool both) => p.Form(both
         ? "M-9-34h18q4 0 4 4v17h17q4 0 4 4v18q0 4-4 4h-17v17q0 4-4 4h-18q-4 0-4-4v-17h-17q-4 0-4-4v-18q0-4 4-4h17v-17q0-4 4-4z"
         : "M-30-13h60q4 0 4 4v18q0 4-4 4h-60q-4 0-4-4v-18q0-4 4-4z", both ? Green : Coral, 5);
+
+    public static void Device(Pen p)
+    {
+        p.Form("M-10 16h20l4 14h-28z", Shade(Stone, 0.3f), 2.5f);
+        p.Form(Pen.Round(-24, 26, 48, 10, 5), Shade(Stone, 0.12f), 2.5f);
+        p.Form(Pen.Round(-37, -33, 74, 53, 8), Shade(Stone, 0.1f), 4);
+        p.Fill(Pen.Round(-30, -26, 60, 39, 4), Light(Sky, 0.5f), Sky);
+        p.At(0, -6, 0.42f, () => Umbrella(p, Coral, White));
+    }
 
     public static void Star(Pen p)
     {

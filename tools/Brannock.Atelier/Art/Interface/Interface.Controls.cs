@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Switches, sliders and fields.</summary>
-static partial class Interface
+internal static partial class Interface
 {
     /// <summary>A switch with its knob, 150 x 76.</summary>
     public static void Toggle(Pen p, bool on)
@@ -57,10 +57,27 @@ static partial class Interface
     public static void Stopwatch(Pen p)
     {
         p.Soft(4, 12, 104, 104, Fade(Ink, 0.45f), 10);
-        p.Outlined(6, () => { p.Form(Pen.Round(-20, -128, 40, 34, 9), Sun, 4); p.Form("M66-92l18-16l18 19l-17 17z", Sun, 3); p.Ball(0, 0, 104, 104, Sun); });
+        p.Outlined(6, () =>
+        {
+            p.Form(Pen.Round(-20, -128, 40, 34, 9), Sun, 4);
+            p.Form("M66-92l18-16l18 19l-17 17z", Sun, 3);
+            p.Ball(0, 0, 104, 104, Sun);
+        });
         p.Dot(0, 0, 84, Ink);
         p.Fill(Pen.Oval(0, 0, 79, 79), White, Paper);
     }
+
+    /// <summary>Tilly shows where to tap; the tip of her finger is the origin.</summary>
+    public static void Pointer(Pen p) => p.At(0, 0, 1, () => p.Outlined(4.5f, () =>
+    {
+        p.Form(Pen.Round(-30, 122, 78, 62, 16), Sun, 7);
+        p.At(-20, 92, 1, () => p.Form(Pen.Round(-12, -40, 24, 52, 12), White, 4), -38);
+        p.Form(Pen.Round(-26, 62, 70, 72, 26), White, 6);
+        p.Form(Pen.Round(-13, 1, 27, 92, 13.5f), White, 5);
+        for (int k = 2; k >= 0; k--) p.Form(Pen.Round(9 + k * 12, 58 + k * 4, 19, 38 - k * 3, 9.5f), White, 3.5f);
+        p.Form(Pen.Round(-35, 118, 88, 24, 11), Light(Sun, 0.35f), 4);
+        p.Ball(9, 162, 7, 7, Coral);
+    }), -24);
 
     // ---- the Almanac ---------------------------------------------------------------------------------------------
 
@@ -120,12 +137,14 @@ static partial class Interface
         for (int y = 70; y < 1640; y += 70) p.Line(0, y, 1080, y, Fade(Sky, 0.22f), 3);
         p.Line(70, 0, 70, 1640, Fade(Coral, 0.3f), 4);
         var note = Fade(Shade(Wood, 0.5f), 0.3f);
-        p.At(900, 250, 2.4f, () => p.Stroke("M-24 28C-42 28-42 6-27 4C-29-15-6-22 3-8C12-17 28-8 25 6C41 6 40 28 24 28zM-14 38l-4 10M2 38l-4 10M18 38l-4 10", note, 3));
+        p.At(900, 250, 2.4f, () =>
+            p.Stroke("M-24 28C-42 28-42 6-27 4C-29-15-6-22 3-8C12-17 28-8 25 6C41 6 40 28 24 28zM-14 38l-4 10M2 38l-4 10M18 38l-4 10", note, 3));
         p.At(180, 880, 2.2f, () => p.Stroke("M-38 7C-37-18-22-33 0-33S37-18 38 7Q26-3 14 7Q0-4-14 7Q-26-3-38 7zM0 2V27q0 8 8 8t8-7", note, 3));
         p.At(550, 620, 1.9f, () =>
         {
             p.Stroke(Pen.Oval(0, 0, 18, 18), note, 3);
-            for (int k = 0; k < 8; k++) p.Stroke(FormattableString.Invariant($"M{MathF.Cos(k * 0.785f) * 26} {MathF.Sin(k * 0.785f) * 26}L{MathF.Cos(k * 0.785f) * 36} {MathF.Sin(k * 0.785f) * 36}"), note, 3);
+            for (int k = 0; k < 8; k++)
+                p.Stroke(FormattableString.Invariant($"M{MathF.Cos(k * 0.785f) * 26} {MathF.Sin(k * 0.785f) * 26}L{MathF.Cos(k * 0.785f) * 36} {MathF.Sin(k * 0.785f) * 36}"), note, 3);
         });
     }
 
@@ -146,7 +165,39 @@ static partial class Interface
             }
             p.Line(0, y, 1080, y, Fade(Shade(wood, 0.9f), 0.75f), 5);
             p.Line(0, y + 4, 1080, y + 4, Fade(White, 0.3f), 3);
-            foreach (float x in new[] { 16f, 1064 }) { p.Dot(x, y + 66, 6, Fade(Shade(wood, 1), 0.7f)); p.Dot(x - 1, y + 64, 2.5f, Fade(White, 0.6f)); }
+            foreach (float x in new[] { 16f, 1064 })
+            {
+                p.Dot(x, y + 66, 6, Fade(Shade(wood, 1), 0.7f));
+                p.Dot(x - 1, y + 64, 2.5f, Fade(White, 0.6f));
+            }
+        }
+        p.Fill(Pen.Round(0, 0, 1080, 70, 0), Fade(Ink, 0.45f), Fade(Ink, 0));
+    }
+
+    /// <summary>Where the jars of weather are kept, 1080 x 1640: three shelves whose boards lie at 560, 1010 and 1460.</summary>
+    public static void PantryPage(Pen p)
+    {
+        var wall = Mix(Teal, PaperDark, 0.55f);
+        p.Fill(Pen.Round(0, 0, 1080, 1640, 0), Light(wall, 0.2f), Shade(wall, 0.18f));
+        for (int x = 0; x < 1080; x += 90)
+        {
+            p.Line(x, 0, x, 1640, Fade(Shade(wall, 0.8f), 0.5f), 4);
+            p.Line(x + 4, 0, x + 4, 1640, Fade(White, 0.25f), 3);
+        }
+        foreach (int y in new[] { 560, 1010, 1460 })
+        {
+            p.Soft(540, y + 66, 520, 40, Fade(Ink, 0.4f), 20);
+            foreach (int x in new[] { 130, 920 })
+                p.Outlined(4, () => p.Form(FormattableString.Invariant($"M{x} {y + 30}h30v86q0 12-12 12h-6q-12 0-12-12z"), DarkWood, 5));
+            p.Outlined(5, () => Face(p, Pen.Round(34, y, 1012, 40, 10), Mix(Wood, Orange, 0.2f), 6));
+            // a paper edge, cut by somebody with patience
+            using var lace = new SKPathBuilder();
+            lace.AddRect(new SKRect(44, y + 14, 1036, y + 44));
+            for (int x = 75; x < 1036; x += 62) lace.AddCircle(x, y + 44, 29);
+            using var edge = lace.Detach();
+            using var paper = edge.Simplify() ?? edge;
+            p.Fill(paper, White, Light(Pink, 0.5f));
+            for (int x = 75; x < 1036; x += 62) p.Dot(x, y + 52, 7, Fade(Coral, 0.75f));
         }
         p.Fill(Pen.Round(0, 0, 1080, 70, 0), Fade(Ink, 0.45f), Fade(Ink, 0));
     }

@@ -4,16 +4,16 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Panels, buttons and bars. Whatever stretches is drawn by a function of its size and baked as a 9-slice.</summary>
-static partial class Interface
+internal static partial class Interface
 {
-    static void Drop(Pen p, float w, float h, float r, float depth = 7)
+    private static void Drop(Pen p, float w, float h, float r, float depth = 7)
     {
         using var shape = Pen.Round(2, depth, w - 4, h - depth * 0.4f, r);
         p.Soft(shape, Fade(Ink, 0.38f), depth * 0.6f);
     }
 
     /// <summary>As <see cref="Pen.Form(SKPath, SKColor, float)"/>, but lit from straight above: what stretches must not change from left to right.</summary>
-    static void Face(Pen p, SKPath path, SKColor c, float k)
+    private static void Face(Pen p, SKPath path, SKColor c, float k)
     {
         p.Fill(path, Light(c, 0.18f), Shade(c, 0.08f));
         using var up = Pen.Moved(path, 0, -k);
@@ -91,7 +91,8 @@ static partial class Interface
         p.Outlined(4, () =>
         {
             Face(p, Pen.Poly(new(0, h * 0.24f), new(f * 1.9f, h * 0.24f), new(f * 1.9f, h), new(0, h), new(f * 0.7f, h * 0.62f)), Shade(c, 0.35f), 3);
-            Face(p, Pen.Poly(new(w, h * 0.24f), new(w - f * 1.9f, h * 0.24f), new(w - f * 1.9f, h), new(w, h), new(w - f * 0.7f, h * 0.62f)), Shade(c, 0.35f), 3);
+            Face(p, Pen.Poly(new(w, h * 0.24f), new(w - f * 1.9f, h * 0.24f), new(w - f * 1.9f, h), new(w, h),
+                new(w - f * 0.7f, h * 0.62f)), Shade(c, 0.35f), 3);
             Face(p, Pen.Round(f, 0, w - f * 2, h * 0.82f, 14), c, 5);
         });
         p.Line(f + 18, 9, w - f - 18, 9, Fade(White, 0.5f), 4);
@@ -150,7 +151,9 @@ static partial class Interface
     public static void PriceTag(Pen p, float w, float h)
     {
         float n = h * 0.36f;
-        p.Outlined(4, () => Face(p, Pen.Join(Pen.Round(n * 0.7f, 0, w - n * 0.7f, h, 14), Pen.Poly(new(0, h / 2), new(n, 2), new(n + 12, 2), new(n + 12, h - 2), new(n, h - 2))), Sun, 4));
+        p.Outlined(4, () =>
+            Face(p, Pen.Join(Pen.Round(n * 0.7f, 0, w - n * 0.7f, h, 14),
+            Pen.Poly(new(0, h / 2), new(n, 2), new(n + 12, 2), new(n + 12, h - 2), new(n, h - 2))), Sun, 4));
         p.Dot(n * 0.95f, h / 2, 8, Ink);
         p.Dot(n * 0.95f, h / 2, 5, White);
     }

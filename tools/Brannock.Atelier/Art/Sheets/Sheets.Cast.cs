@@ -3,21 +3,23 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The cast side by side, and each clip as a strip of film.</summary>
-static partial class Sheets
+internal static partial class Sheets
 {
-    static (string, int, int, Action<Pen>)[] OfCast =>
+    private static (string, int, int, Action<Pen>)[] OfCast =>
     [
-        ("cast", 2000, 1500, Neighbours), ("close", 2000, 2100, Close), ("faces", 2000, 3000, Expressions), ("pictures", 2000, 1900, Portraits), ("clips", 2400, 3620, Film),
+        ("cast", 2000, 1500, Neighbours), ("close", 2000, 2100, Close), ("faces", 2000, 3000, Expressions), ("pictures", 2000, 1900, Portraits),
+        ("clips", 2400, 3620, Film),
         ("clouds", 2500, 2520, Clouds), ("marks", 1600, 1500, Small),
     ];
 
-    static void Backdrop(Pen p, int w, int h) => p.Fill(Pen.Round(0, 0, w, h, 0), Light(Sky, 0.75f), Light(Sky, 0.4f));
+    private static void Backdrop(Pen p, int w, int h) => p.Fill(Pen.Round(0, 0, w, h, 0), Light(Sky, 0.75f), Light(Sky, 0.4f));
 
-    static void Neighbours(Pen p)
+    private static void Neighbours(Pen p)
     {
         Backdrop(p, 2000, 1500);
         var all = Animal.All;
-        for (int n = 0; n < all.Length; n++) p.At(170 + n % 6 * 332, 330 + n / 6 * 390, 1.35f, () => all[n].Draw(p, n % 3 == 2 ? Pose.Wave : Pose.Stand));
+        for (int n = 0; n < all.Length; n++)
+            p.At(170 + n % 6 * 332, 330 + n / 6 * 390, 1.35f, () => all[n].Draw(p, n % 3 == 2 ? Pose.Wave : Pose.Stand));
         int k = 0;
         foreach (var a in all.Where(a => a.Costumes.Length > 1)) p.At(150 + k++ * 200, 1060, 1.1f, () => a.Draw(p, Pose.Stand, 1));
         for (int n = 0; n < all.Length; n++) p.At(90 + n * 165, 1280, 0.8f, () => all[n].Draw(p, new("walk", 0.08f)));
@@ -25,7 +27,7 @@ static partial class Sheets
     }
 
     /// <summary>As large as in a story, where every flaw shows.</summary>
-    static void Close(Pen p)
+    private static void Close(Pen p)
     {
         Backdrop(p, 2000, 2100);
         int k = 0;
@@ -34,19 +36,20 @@ static partial class Sheets
                 p.At(170 + k % 6 * 332, 620 + k / 6 * 690, 2.1f, () => a.Draw(p, Pose.Stand, c));
     }
 
-    static void Expressions(Pen p)
+    private static void Expressions(Pen p)
     {
         Backdrop(p, 2000, 3000);
         int row = 0;
         foreach (var a in Animal.All)
         {
             int column = 0;
-            foreach (var face in Clips.Cast.Faces) p.At(150 + column++ * 282, 230 + row * 246, 0.86f / a.Build.Size, () => a.Draw(p, Pose.Of(face), 0, false));
+            foreach (var face in Clips.Cast.Faces)
+                p.At(150 + column++ * 282, 230 + row * 246, 0.86f / a.Build.Size, () => a.Draw(p, Pose.Of(face), 0, false));
             row++;
         }
     }
 
-    static void Portraits(Pen p)
+    private static void Portraits(Pen p)
     {
         Backdrop(p, 2000, 1900);
         int k = 0;
@@ -64,7 +67,7 @@ static partial class Sheets
         p.At(1950, 1620, 0.4f, () => Animal.Something(p, true));
     }
 
-    static void Film(Pen p)
+    private static void Film(Pen p)
     {
         Backdrop(p, 2400, 3620);
         int row = 0;
@@ -81,7 +84,7 @@ static partial class Sheets
         }
     }
 
-    static void Clouds(Pen p)
+    private static void Clouds(Pen p)
     {
         Backdrop(p, 2500, 2520);
         int row = 0;
@@ -98,7 +101,7 @@ static partial class Sheets
         }
     }
 
-    static void Small(Pen p)
+    private static void Small(Pen p)
     {
         Backdrop(p, 1600, 1500);
         int k = 0;

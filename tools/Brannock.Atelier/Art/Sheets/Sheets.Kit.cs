@@ -3,17 +3,18 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Overviews of the interface.</summary>
-static partial class Sheets
+internal static partial class Sheets
 {
-    static (string, int, int, Action<Pen>)[] OfKit =>
+    private static (string, int, int, Action<Pen>)[] OfKit =>
     [
-        ("icons", 1180, 680, IconSheet), ("small_icons", 1180, 470, SmallIcons), ("cards", 1360, 1270, Cards), ("kit", 1400, 1250, Stretching), ("money", 1400, 1240, Money),
+        ("icons", 1180, 680, IconSheet), ("small_icons", 1180, 470, SmallIcons), ("cards", 1360, 1270, Cards), ("kit", 1400, 1250, Stretching),
+        ("money", 1400, 1440, Money), ("lessons", 1840, 1500, Explained),
         ("harbours", 1700, 1180, Harbours),
     ];
 
-    static IEnumerable<Sprite> Kit => Sprites.Sets.First(s => s.Name == "kit").All();
+    private static IEnumerable<Sprite> Kit => Sprites.Kit().SelectMany(g => g);
 
-    static void IconSheet(Pen p)
+    private static void IconSheet(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1180, 680, 0), Paper);
         int n = 0;
@@ -21,9 +22,10 @@ static partial class Sheets
     }
 
     /// <summary>All of them at 44 and 36 pixels, on the colours that they stand on.</summary>
-    static void SmallIcons(Pen p)
+    private static void SmallIcons(Pen p)
     {
-        p.Fill(Pen.Round(0, 0, 1180, 160, 0), Paper); p.Fill(Pen.Round(0, 160, 1180, 160, 0), Mix(Ink, Navy, 0.4f)); p.Fill(Pen.Round(0, 320, 1180, 150, 0), Green);
+        p.Fill(Pen.Round(0, 0, 1180, 160, 0), Paper); p.Fill(Pen.Round(0, 160, 1180, 160, 0), Mix(Ink, Navy, 0.4f));
+        p.Fill(Pen.Round(0, 320, 1180, 150, 0), Green);
         for (int row = 0; row < 3; row++)
         {
             int n = 0;
@@ -31,14 +33,15 @@ static partial class Sheets
         }
     }
 
-    static void Cards(Pen p)
+    private static void Cards(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1360, 1270, 0), Light(Grass, 0.2f));
         var cards = Kit.Where(s => s.Name.Contains("/Cards/") && s.Box?.Height == 420 || s.Name.EndsWith("_bg")).ToList();
-        for (int k = 0; k < cards.Count; k++) p.At(20 + k % 6 * 222, 20 + k / 6 * 310, 0.7f, () => p.Within(-30, -30, 370, 500, () => cards[k].Draw(p)));
+        for (int k = 0; k < cards.Count; k++)
+            p.At(20 + k % 6 * 222, 20 + k / 6 * 310, 0.7f, () => p.Within(-30, -30, 370, 500, () => cards[k].Draw(p)));
     }
 
-    static void Stretching(Pen p)
+    private static void Stretching(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1400, 1250, 0), Light(Grass, 0.2f));
         int n = 0;
@@ -53,9 +56,9 @@ static partial class Sheets
         }
     }
 
-    static void Money(Pen p)
+    private static void Money(Pen p)
     {
-        p.Fill(Pen.Round(0, 0, 1400, 1240, 0), Paper);
+        p.Fill(Pen.Round(0, 0, 1400, 1440, 0), Paper);
         var all = Kit.Where(s => s.Slice == null && s.Box is { } b && b.Left < 0 && b.Width >= 128).ToList();
         for (int k = 0; k < all.Count; k++)
             p.At(75 + k % 9 * 155, 96 + k / 9 * 150, 140 / Math.Max(all[k].Box!.Value.Width, all[k].Box!.Value.Height), () =>
@@ -65,7 +68,25 @@ static partial class Sheets
             });
     }
 
-    static void Harbours(Pen p)
+    private static void Explained(Pen p)
+    {
+        p.Fill(Pen.Round(0, 0, 1840, 1500, 0), Paper);
+        for (int k = 0; k < Lessons.All.Length; k++)
+            p.At(10 + k % 2 * 610, 10 + k / 2 * 410, 1, () => p.Within(0, 0, 600, 400, () => Lessons.All[k].Draw(p)));
+        p.At(1230, 10, 0.55f, () =>
+        {
+            p.Within(0, 0, 1080, 1640, () => Interface.PantryPage(p));
+            for (int k = 0; k < 6; k++)
+                Sprites.Find($"Sprites/Mementos/stage_00{k + 1}{(k > 3 ? "_locked" : "")}").Draw(p, 300 + k % 2 * 480, 432 + k / 2 * 450);
+        });
+        p.At(1250, 1240, 1, () =>
+        {
+            Sprites.Find("generator_placeholder_0").Draw(p, 290, 0);
+            Sprites.Find("Sprites/UI/Kit/pointer").Draw(p, -190, 40);
+        });
+    }
+
+    private static void Harbours(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1700, 1180, 0), Paper);
         Weather[] all = [.. Waterfront.All, Waterfront.Giggle];

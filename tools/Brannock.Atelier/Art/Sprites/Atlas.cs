@@ -7,77 +7,65 @@ using SkiaSharp;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Puts sprites on pages and writes down where they are.</summary>
-static class Atlas
+internal static class Atlas
 {
-    const int Page = 2048, Levels = 3;
+    private const int Largest = 2048, Gap = 2;
 
-    // sprites begin on whole pixels of the smallest copy, and their neighbours don't shine through there
-    const int Grid = 1 << Levels, Gap = Grid / 2;
-
-    static readonly JsonSerializerOptions Short = new(JsonSerializerDefaults.Web) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions Short = new(JsonSerializerDefaults.Web)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     /// <summary>What the index says about a sprite. Box and Stretch are left, top, right and bottom in its pixels.</summary>
-    sealed record Entry(int Page, int X, int Y, int W, int H, int Ax, int Ay, float? Detail, int[]? Box, int[]? Stretch);
+    public sealed record Entry(int Page, int X, int Y, int W, int H, int Ax, int Ay, float? Detail, int[]? Box, int[]? Stretch);
 
-    /// <summary>Writes name_0.png and so on, and name.json with an entry for each sprite.</summary>
-    public static void Pack(string folder, string name, IEnumerable<Baked> sprites)
+    /// <summary>Writes name_0.png and so on, and name.json with an entry for each sprite. A group never shares a page with another one.</summary>
+    public static void Pack(string folder, string name, IEnumerable<IReadOnlyCollection<Baked>> groups)
     {
         var index = new SortedDictionary<string, Entry>(StringComparer.Ordinal);
-        var pages = new List<(SKSurface Surface, Skyline Free)>();
-        var places = new Dictionary<string, (int Page, SKPointI At)>(); // equal pictures share one
-        foreach (var b in sprites.OrderByDescending(b => b.Picture.Height).ThenBy(b => b.Sprite.Name, StringComparer.Ordinal))
+        var pages = new List<Page>();
+        foreach (var group in groups)
         {
-            int w = b.Picture.Width, h = b.Picture.Height;
-            using var pixels = b.Picture.PeekPixels();
-            string key = $"{w} {h} " + Convert.ToHexString(SHA256.HashData(pixels.GetPixelSpan()));
-            if (!places.TryGetValue(key, out var place)) places[key] = place = Put(b.Picture);
-            index.Add(b.Sprite.Name, new(place.Page, place.At.X, place.At.Y, w, h, b.Anchor.X, b.Anchor.Y, b.Detail == 1 ? null : b.Detail, b.BoxInPixels, b.Stretch));
-        }
-        Parallel.For(0, pages.Count, k => { SaveLevels(pages[k].Surface, Path.Combine(folder, $"{name}_{k}")); pages[k].Surface.Dispose(); });
-        var lines = index.Select(e => $"  {JsonSerializer.Serialize(e.Key, Short)}: {JsonSerializer.Serialize(e.Value, Short)}");
-        File.WriteAllText(Path.Combine(folder, name + ".json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
-
-        (int, SKPointI) Put(SKImage picture)
-        {
-            for (int page = 0; ; page++)
+            int first = pages.Count, width = Width(group);
+            var places = new Dictionary<string, (int Page, SKPointI At)>(); // equal pictures share one
+            foreach (var b in group.OrderByDescending(b => b.Picture.Height).ThenBy(b => b.Sprite.Name, StringComparer.Ordinal))
             {
-                if (page == pages.Count) pages.Add((SKSurface.Create(new SKImageInfo(Page, Page)), new Skyline(Page)));
-                if (pages[page].Free.Place(Cell(picture.Width), Cell(picture.Height)) is not { } at) continue;
-                pages[page].Surface.Canvas.DrawImage(picture, at.X, at.Y, SKSamplingOptions.Default);
-                return (page, at);
+                using var pixels = b.Picture.PeekPixels();
+                string key = $"{b.Picture.Width} " + Convert.ToHexString(SHA256.HashData(pixels.GetPixelSpan()));
+                if (!places.TryGetValue(key, out var place)) places[key] = place = Put(b.Picture);
+                index.Add(b.Sprite.Name, new(place.Page, place.At.X, place.At.Y, b.Picture.Width, b.Picture.Height, b.Anchor.X, b.Anchor.Y,
+                    b.Detail == 1 ? null : b.Detail, b.BoxInPixels, b.Stretch));
+            }
+
+            (int, SKPointI) Put(SKImage picture)
+            {
+                for (int page = first; ; page++)
+                {
+                    if (page == pages.Count) pages.Add(new(width));
+                    if (pages[page].Place(picture) is { } at) return (page, at);
+                }
             }
         }
+        Parallel.For(0, pages.Count, k => pages[k].Save(Path.Combine(folder, $"{name}_{k}.png")));
+        var lines = index.Select(e => $"  {JsonSerializer.Serialize(e.Key, Short)}: {JsonSerializer.Serialize(e.Value, Short)}");
+        File.WriteAllText(Path.Combine(folder, name + ".json"), "{\n" + string.Join(",\n", lines) + "\n}\n");
+    }
 
-        static int Cell(int size) => (size + Gap + Grid - 1) / Grid * Grid;
+    /// <summary>Makes the page about as wide as high.</summary>
+    private static int Width(IReadOnlyCollection<Baked> group)
+    {
+        double area = group.Sum(b => (b.Picture.Width + Gap) * (double)(b.Picture.Height + Gap)), side = Math.Sqrt(area * 1.1);
+        return side > Largest * 0.9 ? Largest : Math.Max((int)side, group.Max(b => b.Picture.Width) + Gap);
     }
 
     /// <summary>Saves large pictures under their own names, cut to their boxes.</summary>
     public static void SaveEach(string folder, IEnumerable<Sprite> pictures) => Parallel.ForEach(pictures, sprite =>
     {
         var box = sprite.Box!.Value;
-        string path = Path.Combine(folder, sprite.Name);
+        string path = Path.Combine(folder, sprite.Name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using var surface = SKSurface.Create(new SKImageInfo((int)box.Width, (int)box.Height));
-        var pen = new Pen(surface.Canvas);
-        pen.At(-box.Left, -box.Top, 1, () => sprite.Draw(pen));
-        SaveLevels(surface, path);
+        Draw(path, (int)box.Width, (int)box.Height, p => p.At(-box.Left, -box.Top, 1, () => sprite.Draw(p))).Dispose();
     });
-
-    /// <summary>Saves name.png, and for smaller windows name.1.png of half the size, name.2.png of a quarter and so on.</summary>
-    static void SaveLevels(SKSurface surface, string path)
-    {
-        Save(surface, path + ".png");
-        var larger = surface.Snapshot();
-        for (int level = 1; level <= Levels; level++)
-        {
-            using var half = SKSurface.Create(new SKImageInfo(larger.Width / 2, larger.Height / 2));
-            half.Canvas.DrawImage(larger, new SKRect(0, 0, larger.Width / 2, larger.Height / 2), new SKSamplingOptions(SKFilterMode.Linear));
-            Save(half, $"{path}.{level}.png");
-            larger.Dispose();
-            larger = half.Snapshot();
-        }
-        larger.Dispose();
-    }
 
     /// <summary>Draws a picture of its own into a file.</summary>
     public static SKImage Draw(string path, int width, int height, Action<Pen> draw)
@@ -88,7 +76,7 @@ static class Atlas
         return surface.Snapshot();
     }
 
-    static void Save(SKSurface surface, string path)
+    private static void Save(SKSurface surface, string path)
     {
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
@@ -96,30 +84,37 @@ static class Atlas
         data.SaveTo(file);
     }
 
-    /// <summary>The lower edge of what lies on a page so far: steps with a place, a height and a width.</summary>
-    sealed class Skyline(int size)
+    /// <summary>A page while it fills, as high as what lies on it.</summary>
+    private sealed class Page(int width)
     {
-        readonly List<(int X, int Y, int W)> steps = [(0, 0, size)];
+        private readonly List<(SKImage Picture, SKPointI At)> _pictures = [];
+        private readonly List<(int X, int Y, int W)> _steps = [(0, 0, width)]; // the lower edge of what lies there so far
 
-        /// <summary>Finds the highest free place for a rectangle and takes it.</summary>
-        public SKPointI? Place(int w, int h)
+        /// <summary>Takes the highest free place, if there is one.</summary>
+        public SKPointI? Place(SKImage picture)
         {
-            int best = -1, top = size - h + 1;
-            for (int k = 0; k < steps.Count && steps[k].X + w <= size; k++)
+            int w = picture.Width + Gap, h = picture.Height + Gap, best = -1, top = Largest - h + 1;
+            for (int k = 0; k < _steps.Count && _steps[k].X + w <= width; k++)
             {
-                int y = steps.Skip(k).TakeWhile(s => s.X < steps[k].X + w).Max(s => s.Y);
+                int y = _steps.Skip(k).TakeWhile(s => s.X < _steps[k].X + w).Max(s => s.Y);
                 if (y < top) (best, top) = (k, y);
             }
             if (best < 0) return null;
-            int x = steps[best].X, end = x + w;
-            steps.Insert(best, (x, top + h, w));
-            while (best + 1 < steps.Count && steps[best + 1].X < end)
+            int x = _steps[best].X, end = x + w;
+            _steps.Insert(best, (x, top + h, w));
+            while (best + 1 < _steps.Count && _steps[best + 1].X < end)
             {
-                var covered = steps[best + 1];
-                steps.RemoveAt(best + 1);
-                if (covered.X + covered.W > end) { steps.Insert(best + 1, (end, covered.Y, covered.X + covered.W - end)); break; }
+                var covered = _steps[best + 1];
+                _steps.RemoveAt(best + 1);
+                if (covered.X + covered.W > end) { _steps.Insert(best + 1, (end, covered.Y, covered.X + covered.W - end)); break; }
             }
+            _pictures.Add((picture, new(x, top)));
             return new(x, top);
         }
+
+        public void Save(string path) => Draw(path, width, _steps.Max(s => s.Y), p =>
+        {
+            foreach (var (picture, at) in _pictures) p.Canvas.DrawImage(picture, at.X, at.Y, SKSamplingOptions.Default);
+        }).Dispose();
     }
 }

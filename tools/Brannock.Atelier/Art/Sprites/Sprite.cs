@@ -6,10 +6,10 @@ namespace Brannock.Atelier.Art;
 /// A picture of the game: drawn around its anchor, trimmed when baked. <paramref name="Box"/> is the place that it fills in a
 /// layout, without its shadow. <paramref name="Detail"/> is how many pixels make one unit, for what is also seen large.
 /// </summary>
-sealed record Sprite(string Name, Action<Pen> Draw, Slice? Slice = null, SKRect? Box = null, float Detail = 1)
+internal sealed record Sprite(string Name, Action<Pen> Draw, Slice? Slice = null, SKRect? Box = null, float Detail = 1)
 {
-    const int Margin = 40;                                     // what a sprite may draw outside its box
-    static readonly SKRect Room = new(-800, -1100, 800, 500); // the most that one without a box may need
+    private const int Margin = 40;                                     // what a sprite may draw outside its box
+    private static readonly SKRect Room = new(-800, -1100, 800, 500); // the most that one without a box may need
 
     public Baked Bake(float scale = 1)
     {
@@ -21,7 +21,8 @@ sealed record Sprite(string Name, Action<Pen> Draw, Slice? Slice = null, SKRect?
         pen.At(x, y, scale, () => Draw(pen));
         var b = Ends(surface, 2);
         using var all = surface.Snapshot();
-        if (b.Left == 0 || b.Top == 0 || b.Right == all.Width || b.Bottom == all.Height) Console.Error.WriteLine($"{Name} is cut off: give it a larger box");
+        if (b.Left == 0 || b.Top == 0 || b.Right == all.Width || b.Bottom == all.Height)
+            Console.Error.WriteLine($"{Name} is cut off: give it a larger box");
         return new(this, all.Subset(b), new(x - b.Left, y - b.Top), scale);
     }
 
@@ -37,7 +38,7 @@ sealed record Sprite(string Name, Action<Pen> Draw, Slice? Slice = null, SKRect?
     }
 
     /// <summary>The smallest rectangle around all that is less transparent than <paramref name="alpha"/>.</summary>
-    static SKRectI Ends(SKSurface surface, int alpha)
+    private static SKRectI Ends(SKSurface surface, int alpha)
     {
         using var pixels = surface.PeekPixels();
         var data = pixels.GetPixelSpan();
@@ -54,15 +55,16 @@ sealed record Sprite(string Name, Action<Pen> Draw, Slice? Slice = null, SKRect?
 }
 
 /// <summary>For what stretches: the size it was drawn at and how far its corners reach in.</summary>
-sealed record Slice(int Width, int Height, int X, int Y);
+internal sealed record Slice(int Width, int Height, int X, int Y);
 
 /// <summary>A sprite as the game gets it: pixels, where the anchor lies in them, and how many of them make one unit.</summary>
-sealed record Baked(Sprite Sprite, SKImage Picture, SKPointI Anchor, float Detail)
+internal sealed record Baked(Sprite Sprite, SKImage Picture, SKPointI Anchor, float Detail)
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The place that it fills, around the anchor.</summary>
-    public SKRect Box => Sprite.Box ?? new(-Anchor.X / Detail, -Anchor.Y / Detail, (Picture.Width - Anchor.X) / Detail, (Picture.Height - Anchor.Y) / Detail);
+    public SKRect Box =>
+        Sprite.Box ?? new(-Anchor.X / Detail, -Anchor.Y / Detail, (Picture.Width - Anchor.X) / Detail, (Picture.Height - Anchor.Y) / Detail);
 
     /// <summary>Left, top, right and bottom of the box in pixels of the picture; negative where the picture is smaller.</summary>
     public int[]? BoxInPixels => Sprite.Box is { } b ? InPixels(b.Left, b.Top, b.Right, b.Bottom) : null;
@@ -70,7 +72,7 @@ sealed record Baked(Sprite Sprite, SKImage Picture, SKPointI Anchor, float Detai
     /// <summary>The same for the part that stretches.</summary>
     public int[]? Stretch => Sprite.Slice is { } s ? InPixels(s.X, s.Y, s.Width - s.X, s.Height - s.Y) : null;
 
-    int[] InPixels(float left, float top, float right, float bottom) =>
+    private int[] InPixels(float left, float top, float right, float bottom) =>
         [(int)(Anchor.X + left * Detail), (int)(Anchor.Y + top * Detail), (int)(Anchor.X + right * Detail), (int)(Anchor.Y + bottom * Detail)];
 
     /// <summary>With its anchor on (x, y).</summary>
@@ -87,7 +89,8 @@ sealed record Baked(Sprite Sprite, SKImage Picture, SKPointI Anchor, float Detai
         {
             var middle = Stretch!;
             p.Canvas.DrawImageNinePatch(Picture, new(middle[0], middle[1], middle[2], middle[3]),
-                new(x - Anchor.X, y - Anchor.Y, x + w + Picture.Width - Anchor.X - s.Width, y + h + Picture.Height - Anchor.Y - s.Height), SKFilterMode.Linear);
+                new(x - Anchor.X, y - Anchor.Y, x + w + Picture.Width - Anchor.X - s.Width,
+                    y + h + Picture.Height - Anchor.Y - s.Height), SKFilterMode.Linear);
             return;
         }
         float kx = w / Box.Width, ky = h / Box.Height, left = x - (Anchor.X / Detail + Box.Left) * kx, top = y - (Anchor.Y / Detail + Box.Top) * ky;

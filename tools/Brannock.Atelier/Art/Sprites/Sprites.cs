@@ -4,21 +4,17 @@ using System.Text.Json;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Every sprite by name.</summary>
-static partial class Sprites
+internal static partial class Sprites
 {
-    /// <summary>What the game loads together makes one set of pages.</summary>
-    public static readonly (string Name, Func<IEnumerable<Sprite>> All)[] Sets =
+    /// <summary>Each set has an index. What is shown together makes a group with pages of its own, so that few need to be decoded.</summary>
+    private static readonly (string Name, Func<IEnumerable<IEnumerable<Sprite>>> Groups)[] Sets =
         [("kit", Kit), ("town", Town), ("night", LanternNight), ("businesses", Businesses), ("cast", Cast), ("story", Story)];
 
-    static readonly JsonSerializerOptions Readable = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+    private static readonly JsonSerializerOptions Readable = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
-    static readonly Lazy<Dictionary<string, Sprite>> Known = new(() => Sets.SelectMany(s => s.All()).Concat(Pictures()).ToDictionary(s => s.Name));
-    static readonly Lazy<ILookup<string, string>> Short = new(() => Known.Value.Keys.ToLookup(n => n.Split('/')[^1]));
-    static readonly ConcurrentDictionary<string, Lazy<Baked>> Done = [];
-
-    /// <summary>The full name of a sprite; the last parts of its path are enough.</summary>
-    public static string Name(string end) => Known.Value.ContainsKey(end) ? end :
-        Short.Value[end.Split('/')[^1]].FirstOrDefault(n => n.EndsWith('/' + end)) ?? throw new ArgumentException("No sprite " + end);
+    private static readonly Lazy<Dictionary<string, Sprite>> Known = new(() =>
+        Sets.SelectMany(s => s.Groups()).Append(Pictures()).SelectMany(g => g).ToDictionary(s => s.Name));
+    private static readonly ConcurrentDictionary<string, Lazy<Baked>> Done = [];
 
     /// <summary>A sprite at design size, baked once.</summary>
     public static Baked Find(string name) => Done.GetOrAdd(name, n => new(() => Known.Value[n].Bake())).Value;
@@ -27,8 +23,11 @@ static partial class Sprites
     public static void Save(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach (var (name, all) in Sets)
-            Atlas.Pack(folder, name, all().AsParallel().Select(s => s.Bake()).ToList());
+        foreach (var (name, groups) in Sets)
+        {
+            var baked = groups().SelectMany((g, k) => g.Select(s => (Group: k, Sprite: s))).AsParallel().Select(s => (s.Group, Baked: s.Sprite.Bake()));
+            Atlas.Pack(folder, name, baked.ToLookup(b => b.Group, b => b.Baked).OrderBy(g => g.Key).Select(g => g.ToList()));
+        }
         Atlas.SaveEach(folder, Pictures());
         Logo.SaveIcons(folder);
         Motions(Path.Combine(folder, "motions.json"));

@@ -5,17 +5,17 @@ namespace Brannock.Atelier.Art;
 
 /// <summary>Sides of a piece of ground as seen on the screen.</summary>
 [Flags]
-enum Side { None = 0, UpperLeft = 1, UpperRight = 2, LowerRight = 4, LowerLeft = 8, All = 15 }
+internal enum Side { None = 0, UpperLeft = 1, UpperRight = 2, LowerRight = 4, LowerLeft = 8, All = 15 }
 
 /// <summary>
 /// The ground comes in pieces of 3 x 3 cells, as large as a lot, so that streets are drawn in one go and nothing has to be
 /// pieced together from edges. Every piece ends in the same grass, or in a street of the same width, wherever it meets another.
 /// The origin is the front corner.
 /// </summary>
-static class Ground
+internal static class Ground
 {
-    const float W = Plot.Cell * 3, Near = 46, Far = W - Near; // a piece, and the two kerbs of a street
-    const float Quay = 20;                                     // how far the water lies below the land
+    private const float W = Plot.Cell * 3, Near = 46, Far = W - Near; // a piece, and the two kerbs of a street
+    private const float Quay = 20;                                     // how far the water lies below the land
 
     public static readonly (string Name, Action<Iso, Random> Draw, int Variants)[] All =
     [
@@ -41,7 +41,7 @@ static class Ground
         p.At(0, -2 * W * Iso.Tilt, 1, () => draw(new Iso(p), new Random(variant * 31 + name.Length)));
     }
 
-    static SKPath Whole() => Pen.Round(-1, -1, W + 2, W + 2, 0); // a little more than its place, against gaps
+    private static SKPath Whole() => Pen.Round(-1, -1, W + 2, W + 2, 0); // a little more than its place, against gaps
 
     /// <summary>Which of the variants lies there; neighbours differ, along the streets too.</summary>
     public static int Variant(string name, int column, int row)
@@ -50,9 +50,9 @@ static class Ground
         return (k % n + n) % n;
     }
 
-    static void Meadow(Iso i, Random r, bool woods = false) => i.Flat(0, 0, 0, p => Turf(p, r, woods));
+    private static void Meadow(Iso i, Random r, bool woods = false) => i.Flat(0, 0, 0, p => Turf(p, r, woods));
 
-    static void Turf(Pen p, Random r, bool woods = false)
+    private static void Turf(Pen p, Random r, bool woods = false)
     {
         using var all = Whole();
         p.Fill(all, Grass);
@@ -68,14 +68,19 @@ static class Ground
         {
             float x = 20 + r.Next(150), y = 20 + r.Next(150);
             var c = petals[r.Next(4)];
-            for (int f = 0; f < 5; f++) { float fx = x + r.Next(18) - 9, fy = y + r.Next(18) - 9; p.Dot(fx, fy, 2.8f, c); p.Dot(fx, fy, 1.1f, Orange); }
+            for (int f = 0; f < 5; f++)
+            {
+                float fx = x + r.Next(18) - 9, fy = y + r.Next(18) - 9;
+                p.Dot(fx, fy, 2.8f, c);
+                p.Dot(fx, fy, 1.1f, Orange);
+            }
         }
     }
 
     // ---- streets -------------------------------------------------------------------------------------------------
 
     /// <summary>The way between the kerbs, out over the sides that are open.</summary>
-    static SKPath Way(Side open, float near = Near)
+    private static SKPath Way(Side open, float near = Near)
     {
         float far = W - near, over = 40;
         var way = Pen.Round(near, near, far - near, far - near, 26);
@@ -89,7 +94,7 @@ static class Ground
         using (way) return paint.GetFillPath(way) ?? way;
     }
 
-    static void Street(Iso i, Random r, Side open) => i.Flat(0, 0, 0, p =>
+    private static void Street(Iso i, Random r, Side open) => i.Flat(0, 0, 0, p =>
     {
         Turf(p, r);
         using var all = Whole();
@@ -105,7 +110,7 @@ static class Ground
     });
 
     /// <summary>Flags across the verge: the front of a business always lies to the upper left of a street, or mirrored.</summary>
-    static void Path(Pen p, Random r)
+    private static void Path(Pen p, Random r)
     {
         for (int x = 0; x < 3; x++)
             for (int y = 0; y < 2; y++)
@@ -116,7 +121,7 @@ static class Ground
             }
     }
 
-    static void Kerb(Pen p, SKPath way)
+    private static void Kerb(Pen p, SKPath way)
     {
         p.Stroke(way, Fade(Shade(Grass, 0.9f), 0.3f), 22);
         p.Stroke(way, Shade(Stone, 0.4f), 15);
@@ -125,32 +130,35 @@ static class Ground
         p.Fill(way, Shade(Paving, 0.34f));
     }
 
-    static void Cobbles(Pen p, Random r, bool across)
+    private static void Cobbles(Pen p, Random r, bool across)
     {
         const float S = 14.8f, H = 11.4f;
         int row = 0;
         for (float y = -4; y < W + 4; y += H, row++)
             for (float x = -S - row % 2 * S / 2; x < W + 4; x += S)
             {
-                var t = r.Next(8) switch { 0 => Light(Paving, 0.6f), 1 => Mix(Paving, Stone, 0.5f), 2 => Mix(Paving, Pink, 0.16f), 3 => Shade(Paving, 0.08f), _ => Light(Paving, 0.2f) };
-                using var stone = across ? Pen.Round(y + 0.9f, x + 0.9f, H - 1.8f, S - 1.8f, 4) : Pen.Round(x + 0.9f, y + 0.9f, S - 1.8f, H - 1.8f, 4);
+                var t = r.Next(8) switch { 0 => Light(Paving, 0.6f), 1 => Mix(Paving, Stone, 0.5f), 2 => Mix(Paving, Pink, 0.16f),
+                    3 => Shade(Paving, 0.08f), _ => Light(Paving, 0.2f) };
+                using var stone = across ? Pen.Round(y + 0.9f, x + 0.9f, H - 1.8f, S - 1.8f, 4)
+                    : Pen.Round(x + 0.9f, y + 0.9f, S - 1.8f, H - 1.8f, 4);
                 p.Fill(stone, t);
             }
     }
 
     /// <summary>It has rained. It always has.</summary>
-    static void Wet(Pen p, SKPath way, Random r) => p.Clip(way, () =>
+    private static void Wet(Pen p, SKPath way, Random r) => p.Clip(way, () =>
     {
         var b = way.Bounds;
         using (var inner = Pen.Moved(way, 5, 5))
         using (var edge = way.Op(inner, SKPathOp.Difference))
             if (edge != null) p.Fill(edge, Fade(Shade(Ink, 0.1f), 0.16f));
         for (int k = 0; k < 5; k++)
-            p.Soft(b.Left + r.NextSingle() * b.Width, b.Top + r.NextSingle() * b.Height, 18 + r.Next(18), 7 + r.Next(8), Fade(Light(Sky, 0.9f), 0.4f), 4);
+            p.Soft(b.Left + r.NextSingle() * b.Width, b.Top + r.NextSingle() * b.Height, 18 + r.Next(18), 7 + r.Next(8),
+                Fade(Light(Sky, 0.9f), 0.4f), 4);
     });
 
     /// <summary>A place to meet at the corner of a street, with room for something in the middle.</summary>
-    static void Square(Iso i, Random r, Side open) => i.Flat(0, 0, 0, p =>
+    private static void Square(Iso i, Random r, Side open) => i.Flat(0, 0, 0, p =>
     {
         Turf(p, r);
         using var all = Whole();
@@ -170,7 +178,8 @@ static class Ground
                     for (int k = 0; k < n; k++)
                     {
                         float a0 = k * MathF.Tau / n + 0.03f, a1 = (k + 1) * MathF.Tau / n - 0.03f, r1 = r0 + 9.3f;
-                        var c = ring % 3 == 1 ? k % 2 == 0 ? Mix(Coral, Paving, 0.45f) : Light(Paving, 0.5f) : r.Next(3) == 0 ? Light(Paving, 0.5f) : Light(Paving, 0.2f);
+                        var c = ring % 3 == 1 ? k % 2 == 0 ? Mix(Coral, Paving, 0.45f) : Light(Paving, 0.5f) : r.Next(3) == 0
+                            ? Light(Paving, 0.5f) : Light(Paving, 0.2f);
                         p.Fill(Pen.Poly(Ray(a0, r0), Ray(a1, r0), Ray(a1, r1), Ray(a0, r1)), c);
                     }
                 }
@@ -183,7 +192,7 @@ static class Ground
 
     // ---- the harbour ---------------------------------------------------------------------------------------------
 
-    static void Quayside(Iso i, Random r) => i.Flat(0, 0, 0, p =>
+    private static void Quayside(Iso i, Random r) => i.Flat(0, 0, 0, p =>
     {
         using var all = Whole();
         p.Fill(all, Shade(Paving, 0.26f));
@@ -191,22 +200,24 @@ static class Ground
         for (int x = 0; x < 8; x++)
             for (int y = 0; y < 8; y++)
             {
-                var t = r.Next(7) switch { 0 => Light(Paving, 0.5f), 1 => Mix(Paving, Stone, 0.4f), 2 => Shade(Paving, 0.06f), _ => Light(Paving, 0.2f) };
+                var t = r.Next(7) switch { 0 => Light(Paving, 0.5f), 1 => Mix(Paving, Stone, 0.4f), 2 => Shade(Paving, 0.06f),
+                    _ => Light(Paving, 0.2f) };
                 p.Fill(Pen.Round(x * S + 0.8f, y * S + 0.8f, S - 1.6f, S - 1.6f, 4), t);
             }
         for (int k = 0; k < 4; k++) p.Soft(24 + r.Next(144), 24 + r.Next(144), 20, 10, Fade(Light(Sky, 0.9f), 0.45f), 4);
     });
 
-    static void Beach(Iso i, Random r) => i.Flat(0, 0, 0, p =>
+    private static void Beach(Iso i, Random r) => i.Flat(0, 0, 0, p =>
     {
         using var all = Whole();
         p.Fill(all, Sand);
-        for (int k = 0; k < 9; k++) p.Soft(24 + r.Next(144), 24 + r.Next(144), 20, 11, Fade(k % 2 == 0 ? Light(Sand, 0.6f) : Shade(Sand, 0.2f), 0.5f), 5);
+        for (int k = 0; k < 9; k++)
+            p.Soft(24 + r.Next(144), 24 + r.Next(144), 20, 11, Fade(k % 2 == 0 ? Light(Sand, 0.6f) : Shade(Sand, 0.2f), 0.5f), 5);
         for (int k = 0; k < 50; k++) p.Dot(r.Next(192), r.Next(192), 1.4f, Fade(Shade(Sand, 0.5f), 0.45f));
         for (int k = 0; k < 3; k++) p.Fill(Pen.Star(20 + r.Next(150), 20 + r.Next(150), 6, 3), Fade(Coral, 0.8f));
     });
 
-    static void Water(Iso i, Random r, Side land, bool beach)
+    private static void Water(Iso i, Random r, Side land, bool beach)
     {
         i.Flat(0, 0, -Quay, p =>
         {
@@ -259,13 +270,21 @@ static class Ground
         });
 
         static void Surf(Pen p, bool left, float at, SKColor c, float width) =>
-            p.At(0, 0, 1, () => p.Stroke(left ? $"M{at} 0q9 12 0 24t0 24t0 24t0 24t0 24t0 24t0 24t0 24" : $"M0 {at}q12 9 24 0t24 0t24 0t24 0t24 0t24 0t24 0t24 0", c, width));
+            p.At(0, 0, 1, () =>
+                p.Stroke(left ? $"M{at} 0q9 12 0 24t0 24t0 24t0 24t0 24t0 24t0 24t0 24"
+                : $"M0 {at}q12 9 24 0t24 0t24 0t24 0t24 0t24 0t24 0t24 0", c, width));
 
         static void Wall(Pen p)
         {
             p.Fill(Pen.Round(-1, 0, W + 2, Quay, 0), Light(Stone, 0.15f), Shade(Stone, 0.35f));
-            for (int k = 0; k < 12; k++) p.Form(Pen.Round(k * 16 + 0.5f, 3 + k % 2, 15, 12, 3.5f), Mix(Stone, Plaster, k % 3 == 0 ? 0.6f : 0.35f), 1.4f);
-            for (int k = 0; k < 3; k++) { float x = 20 + k * 64; p.Form(Pen.Round(x, 0, 22, 14, 9), Shade(Ink, 0.1f), 2); p.Fill(Pen.Oval(x + 11, 7, 5, 3), Shade(Stone, 0.6f)); }
+            for (int k = 0; k < 12; k++)
+                p.Form(Pen.Round(k * 16 + 0.5f, 3 + k % 2, 15, 12, 3.5f), Mix(Stone, Plaster, k % 3 == 0 ? 0.6f : 0.35f), 1.4f);
+            for (int k = 0; k < 3; k++)
+            {
+                float x = 20 + k * 64;
+                p.Form(Pen.Round(x, 0, 22, 14, 9), Shade(Ink, 0.1f), 2);
+                p.Fill(Pen.Oval(x + 11, 7, 5, 3), Shade(Stone, 0.6f));
+            }
             p.Form(Pen.Round(-1, -4, W + 2, 8, 1), Light(Paving, 0.3f), 1.6f);
             p.Stroke($"M0 {Quay}q8-6 16 0t16 0t16 0t16 0t16 0t16 0t16 0t16 0t16 0t16 0t16 0t16 0", Foam, 4.5f);
         }

@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The harbour front: boats, and those who collect while nobody looks. Each of these is ready or empty.</summary>
-static class Harbour
+internal static class Harbour
 {
     public static readonly (string Name, Action<Iso, bool> Draw)[] Collectors =
     [
@@ -14,7 +14,12 @@ static class Harbour
     public static readonly Scene[] Afloat =
     [
         new("boat_0", i => SailingBoat(i, Coral, Sun)), new("boat_1", i => SailingBoat(i, Teal, White)), new("boat_2", Dinghy), new("tug", Tug),
-        new("buoy", i => i.Upright(0, 0, 0, p => { p.Form("M-14 4l8-32h12l8 32q-14 8-28 0z", Coral, 3); p.Fill("M-11-8l2.5-9h17l2.5 9q-11 5-22 0z", White); p.Ball(0, -34, 7, 7, Lamp); })),
+        new("buoy", i => i.Upright(0, 0, 0, p =>
+        {
+            p.Form("M-14 4l8-32h12l8 32q-14 8-28 0z", Coral, 3);
+            p.Fill("M-11-8l2.5-9h17l2.5 9q-11 5-22 0z", White);
+            p.Ball(0, -34, 7, 7, Lamp);
+        })),
         new("gull", Gull),
     ];
 
@@ -30,7 +35,7 @@ static class Harbour
         p.Outlined(2.4f, () => s.Draw(new Iso(p)));
     });
 
-    static void SailingBoat(Iso i, SKColor hull, SKColor sail) => i.Upright(0, 0, 0, p =>
+    private static void SailingBoat(Iso i, SKColor hull, SKColor sail) => i.Upright(0, 0, 0, p =>
     {
         Props.Boat(new Iso(p), -44, 0, 88, 38, 22, hull, -5);
         p.Form("M-3-92h6v90h-6z", Wood, 1.5f);
@@ -39,13 +44,13 @@ static class Harbour
         p.Form("M0-92q8-6 16 0l-4 5l4 5q-8 5-16 0z", Coral, 1.5f);
     });
 
-    static void Dinghy(Iso i)
+    private static void Dinghy(Iso i)
     {
         Props.Boat(i, -34, 0, 68, 34, 17, Sky, -4);
         i.Upright(0, 0, 14, p => { p.At(2, -10, 0.9f, () => Trinkets.Canopy(p, 26, 18, Sun, White, 5)); });
     }
 
-    static void Tug(Iso i)
+    private static void Tug(Iso i)
     {
         Props.Boat(i, -50, 0, 100, 48, 28, Navy, -6);
         i.Box(-30, -14, 18, 34, 28, 26, White, null, Coral);
@@ -56,7 +61,7 @@ static class Harbour
         i.Upright(-16, -4, 78, p => p.At(6, -8, 0.36f, () => Trinkets.Cloud(p, White)));
     }
 
-    static void Gull(Iso i) => i.Upright(0, 0, 0, p =>
+    private static void Gull(Iso i) => i.Upright(0, 0, 0, p =>
     {
         p.Form("M-38-8Q-22-24-4-6L4-6Q22-24 38-8Q22-12 8 6Q0 12-8 6Q-22-12-38-8z", White, 3);
         p.Ball(0, -3, 6.5f, 9, White);
@@ -65,7 +70,7 @@ static class Harbour
 
     // ---- collectors ----------------------------------------------------------------------------------------------
 
-    static void WishingWell(Iso i, bool ready)
+    private static void WishingWell(Iso i, bool ready)
     {
         var p = i.Pen;
         Props.Contact(i, 0, 0, 44);
@@ -81,7 +86,8 @@ static class Harbour
                     {
                         float t = (k + row % 2 * 0.5f) / 3.9f;
                         if (MathF.Abs(t) > 0.92f) continue;
-                        q.Fill(Pen.Round(t * 41 - 5.5f, 41 * Iso.Tilt * MathF.Sqrt(1 - t * t) - 11 - row * 11, 11, 9, 3), Fade(r.Next(3) == 0 ? Light(Stone, 0.7f) : Shade(Stone, 0.3f + t * 0.3f), 0.6f));
+                        q.Fill(Pen.Round(t * 41 - 5.5f, 41 * Iso.Tilt * MathF.Sqrt(1 - t * t) - 11 - row * 11, 11, 9, 3),
+                            Fade(r.Next(3) == 0 ? Light(Stone, 0.7f) : Shade(Stone, 0.3f + t * 0.3f), 0.6f));
                     }
                 q.Fill(Pen.Oval(0, -34, 31, 31 * Iso.Tilt), Shade(Navy, 0.7f), Shade(Navy, 0.2f));
                 q.Fill(Pen.Oval(0, -30, 27, 15), Fade(Light(Sky, 0.1f), 0.9f));
@@ -99,7 +105,7 @@ static class Harbour
     }
 
     /// <summary>The well pays in what came off people's coats.</summary>
-    static void Buttons(Pen q)
+    private static void Buttons(Pen q)
     {
         SKColor[] c = [Sun, Coral, Sky, Green, Pink];
         foreach (var (x, y, n) in new[] { (-17, -36, 1), (16, -37, 2), (0, -33, 3), (-9, -46, 4), (9, -47, 0), (0, -56, 1) })
@@ -110,7 +116,7 @@ static class Harbour
         }
     }
 
-    static void Letterbox(Iso i, bool ready)
+    private static void Letterbox(Iso i, bool ready)
     {
         var p = i.Pen;
         Props.Contact(i, 0, 0, 30);
@@ -128,7 +134,8 @@ static class Harbour
                 q.Stroke("M-20-64q0-3 0 40", Fade(White, 0.7f), 4);
                 q.Ball(0, -107, 5.5f, 5.5f, Sun);
                 q.Form(Pen.Round(25, ready ? -88 : -52, 5, ready ? 34 : 24, 2), Sun, 1);
-                if (ready) q.Form("M28-90h20l-6 8l6 8h-20z", Sun, 2); else q.At(30, -30, 1, () => q.Form("M0 0v20l-8-6l-8 6v-20z", Shade(Sun, 0.2f), 2), -80);
+                if (ready) q.Form("M28-90h20l-6 8l6 8h-20z", Sun, 2);
+                else q.At(30, -30, 1, () => q.Form("M0 0v20l-8-6l-8 6v-20z", Shade(Sun, 0.2f), 2), -80);
                 if (!ready) return;
                 // fan post
                 q.At(-10, -62, 0.95f, () => Trinkets.Letter(q), -24);
@@ -137,11 +144,15 @@ static class Harbour
             });
         });
         if (!ready) return;
-        p.Outlined(2.2f, () => { i.Upright(-30, 34, 0, q => q.At(0, -4, 0.7f, () => Trinkets.Letter(q), 12)); i.Upright(30, 28, 0, q => q.At(0, -6, 0.8f, () => Trinkets.Letter(q), -16)); });
+        p.Outlined(2.2f, () =>
+        {
+            i.Upright(-30, 34, 0, q => q.At(0, -4, 0.7f, () => Trinkets.Letter(q), 12));
+            i.Upright(30, 28, 0, q => q.At(0, -6, 0.8f, () => Trinkets.Letter(q), -16));
+        });
         Twinkle(p, -36, -92);
     }
 
-    static void Sundial(Iso i, bool ready)
+    private static void Sundial(Iso i, bool ready)
     {
         var p = i.Pen;
         Props.Contact(i, 0, 0, 48);
@@ -159,7 +170,8 @@ static class Harbour
                 for (int k = 0; k < 12; k++)
                 {
                     float a = k * MathF.PI / 6;
-                    q.Fill(Pen.Oval(MathF.Cos(a) * 33, MathF.Sin(a) * 33 * Iso.Tilt, k % 3 == 0 ? 4 : 2.4f, k % 3 == 0 ? 3 : 1.8f), ready ? Orange : Shade(Stone, 0.5f));
+                    q.Fill(Pen.Oval(MathF.Cos(a) * 33, MathF.Sin(a) * 33 * Iso.Tilt, k % 3 == 0 ? 4 : 2.4f, k % 3 == 0 ? 3 : 1.8f),
+                        ready ? Orange : Shade(Stone, 0.5f));
                 }
                 q.Form("M-3 2L3 2L22-42Z", ready ? Coral : Shade(Stone, 0.25f), 2);
                 if (ready) q.Fill("M0 3L-26 9L-22 14z", Fade(Shade(Orange, 0.6f), 0.6f));
@@ -183,7 +195,7 @@ static class Harbour
     }
 
     /// <summary>Postcards for postcards; the other half of the bargain sits in the basket.</summary>
-    static void TradeStall(Iso i, bool ready)
+    private static void TradeStall(Iso i, bool ready)
     {
         var p = i.Pen;
         Props.Contact(i, 0, 0, 52);
@@ -201,7 +213,11 @@ static class Harbour
             if (ready)
                 i.Upright(-14, 12, 26, q =>
                 {
-                    for (int k = 0; k < 4; k++) { int j = k; q.At(-12 + k * 8, -14 - k % 2 * 3, 1.1f, () => Card(q, new[] { Coral, Sky, Sun, Green }[j]), -24 + k * 16); }
+                    for (int k = 0; k < 4; k++)
+                    {
+                        int j = k;
+                        q.At(-12 + k * 8, -14 - k % 2 * 3, 1.1f, () => Card(q, new[] { Coral, Sky, Sun, Green }[j]), -24 + k * 16);
+                    }
                     q.Form("M-20-8q20 8 40 0l-4 14q-16 6-32 0z", Light(Wood, 0.1f), 2);
                 });
             else i.Upright(-8, 12, 26, q => // closed: the cat is on the till
@@ -216,7 +232,12 @@ static class Harbour
         });
         if (ready) Twinkle(p, -60, -70);
 
-        static void Card(Pen q, SKColor c) { q.Form(Pen.Round(-7, -9, 14, 18, 2), White, 1.2f); q.Fill(Pen.Round(-5, -7, 10, 9, 1), c); q.Line(-4, 5, 4, 5, Fade(Ink, 0.4f), 1.4f); }
+        static void Card(Pen q, SKColor c)
+        {
+            q.Form(Pen.Round(-7, -9, 14, 18, 2), White, 1.2f);
+            q.Fill(Pen.Round(-5, -7, 10, 9, 1), c);
+            q.Line(-4, 5, 4, 5, Fade(Ink, 0.4f), 1.4f);
+        }
         static void Exchange(Pen q, float x, float y)
         {
             q.Stroke($"M{x - 14} {y - 4}h22M{x + 14} {y + 5}h-22", Berry, 4);
@@ -224,7 +245,7 @@ static class Harbour
         }
     }
 
-    static void Twinkle(Pen p, float x, float y)
+    private static void Twinkle(Pen p, float x, float y)
     {
         p.Fill(Pen.Star(x, y, 12, 2.8f, 4), White);
         p.Fill(Pen.Star(x + 74, y - 26, 9, 2.2f, 4), White);

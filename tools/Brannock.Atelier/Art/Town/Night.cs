@@ -7,14 +7,14 @@ namespace Brannock.Atelier.Art;
 /// The lantern night: every colour of the day is seen by moonlight, grass turns to teal, stone to violet, and only what is lit
 /// keeps its warmth. Lights are drawn after the dimming.
 /// </summary>
-static class Night
+internal static class Night
 {
     public static readonly SKColor Sky = Mix(Navy, Ink, 0.55f);
 
     /// <summary>What stands in the light of lanterns is multiplied by this.</summary>
     public static readonly SKColor Tint = Mix(White, Dusk, 0.2f);
 
-    static readonly SKColorFilter Moonlight = SKColorFilter.CreateColorMatrix(
+    private static readonly SKColorFilter Moonlight = SKColorFilter.CreateColorMatrix(
     [
         0.55f, -0.12f, 0.02f, 0, 0.01f,
         -0.05f, 0.5f, 0.02f, 0, 0.02f,

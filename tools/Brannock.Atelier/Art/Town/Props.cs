@@ -4,7 +4,7 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Doors, windows and awnings, and what stands about in the streets.</summary>
-static class Props
+internal static class Props
 {
     // ---- on walls (in the plane of the wall; x from its left end, heights from its foot) ------------------------
 
@@ -113,7 +113,8 @@ static class Props
             using var down = Pen.Moved(pool, 1.5f, 3.5f);
             using var bank = pool.Op(down, SKPathOp.Difference);
             if (bank != null) p.Fill(bank, Fade(Shade(Navy, 0.3f), 0.35f));
-            p.Stroke(FormattableString.Invariant($"M{-rx * 0.7f} {ry * 0.1f}q{rx * 0.5f} {-ry * 0.34f} {rx} 0M{rx * 0.1f} {ry * 0.42f}h{rx * 0.5f}"), Fade(White, 0.85f), 2.8f);
+            p.Stroke(FormattableString.Invariant($"M{-rx * 0.7f} {ry * 0.1f}q{rx * 0.5f} {-ry * 0.34f} {rx} 0M{rx * 0.1f} {ry * 0.42f}h{rx * 0.5f}"),
+                Fade(White, 0.85f), 2.8f);
         });
     });
 

@@ -4,9 +4,9 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Furniture of the streets, the squares and the quay.</summary>
-static partial class Scenery
+internal static partial class Scenery
 {
-    static void Bench(Iso i)
+    private static void Bench(Iso i)
     {
         foreach (int k in new[] { -22, 18 }) i.Box(k, -8, 0, 4, 16, 10, Navy);
         i.Box(-27, -9, 10, 54, 18, 4, Light(Wood, 0.2f));
@@ -14,7 +14,7 @@ static partial class Scenery
         i.Upright(12, 2, 14, p => p.At(0, -6, 0.5f, () => Trinkets.Furled(p, Coral), 74)); // forgotten
     }
 
-    static void Signpost(Iso i) => i.Upright(0, 0, 0, p =>
+    private static void Signpost(Iso i) => i.Upright(0, 0, 0, p =>
     {
         p.Form(Pen.Round(-3.5f, -84, 7, 88, 3), Wood, 2);
         p.Ball(0, -86, 6, 6, Sun);
@@ -29,13 +29,13 @@ static partial class Scenery
     });
 
     /// <summary>Somebody was here first.</summary>
-    static void Bather(Iso i)
+    private static void Bather(Iso i)
     {
         Props.Puddle(i, 0, 0, 26, 19);
         i.Pen.Outlined(2.2f, () => i.Upright(0, 0, 0, p => p.At(0, -8, 0.52f, () => Emblems.Duck(p))));
     }
 
-    static void Stall(Iso i, SKColor c, SKColor[] goods)
+    private static void Stall(Iso i, SKColor c, SKColor[] goods)
     {
         foreach (var (x, y) in new[] { (-24, -20), (24, -20), (-24, 6) }) i.Drum(x, y, 0, 2.6f, 68, White);
         i.Box(-26, -14, 0, 52, 34, 20, Light(Wood, 0.2f), Materials.Boards, Light(Wood, 0.4f));
@@ -45,14 +45,18 @@ static partial class Scenery
     }
 
     /// <summary>Take one, bring it back dry.</summary>
-    static void Umbrellas(Iso i)
+    private static void Umbrellas(Iso i)
     {
-        i.Upright(0, 0, 14, p => { SKColor[] c = [Sky, Coral, Sun]; for (int k = 0; k < 3; k++) { int j = k; p.At((k - 1) * 12, 4, 0.9f, () => Trinkets.Furled(p, c[j]), (k - 1) * 12); } });
+        i.Upright(0, 0, 14, p =>
+        {
+            SKColor[] c = [Sky, Coral, Sun];
+            for (int k = 0; k < 3; k++) { int j = k; p.At((k - 1) * 12, 4, 0.9f, () => Trinkets.Furled(p, c[j]), (k - 1) * 12); }
+        });
         i.Drum(0, 0, 0, 16, 24, Navy, 19, Fade(Ink, 0));
     }
 
     /// <summary>An umbrella on its head, filled by the weather.</summary>
-    static void Fountain(Iso i)
+    private static void Fountain(Iso i)
     {
         i.Drum(0, 0, 0, 72, 8, Light(Stone, 0.15f));
         i.Drum(0, 0, 8, 62, 14, Light(Stone, 0.35f));
@@ -74,7 +78,7 @@ static partial class Scenery
         });
     }
 
-    static void Bandstand(Iso i)
+    private static void Bandstand(Iso i)
     {
         i.Drum(0, 0, 0, 72, 8, Light(Stone, 0.2f));
         i.Drum(0, 0, 8, 66, 10, White, 66, Light(Wood, 0.3f));
@@ -98,7 +102,7 @@ static partial class Scenery
         });
     }
 
-    static void Bollard(Iso i)
+    private static void Bollard(Iso i)
     {
         i.Drum(0, 0, 0, 13, 5, Navy);
         i.Drum(0, 0, 5, 8, 17, Navy, 10);
@@ -107,7 +111,7 @@ static partial class Scenery
     }
 
     /// <summary>For crabs, who mostly use it as a lobby.</summary>
-    static void Pot(Iso i, float x, float y, float z)
+    private static void Pot(Iso i, float x, float y, float z)
     {
         i.Box(x - 13, y - 9, z, 26, 18, 16, Light(Wood, 0.2f), (p, w, h, c) =>
         {
@@ -117,7 +121,7 @@ static partial class Scenery
         i.Upright(x, y, z + 16, p => { p.Ball(0, 0, 6, 5, Coral); p.Dot(-2, -2, 1, Ink); p.Dot(2, -2, 1, Ink); });
     }
 
-    static void Lantern(Iso i, SKColor c) => i.Upright(0, 0, 0, p =>
+    private static void Lantern(Iso i, SKColor c) => i.Upright(0, 0, 0, p =>
     {
         p.Form(Pen.Round(-2.5f, -82, 5, 84, 2), DarkWood, 1.5f);
         p.Stroke("M0-80q12-6 20 2", DarkWood, 4);
@@ -130,7 +134,7 @@ static partial class Scenery
         p.Line(20, -35, 20, -24, Sun, 2.6f);
     });
 
-    static void Bonfire(Iso i) => i.Upright(0, 4, 0, p =>
+    private static void Bonfire(Iso i) => i.Upright(0, 4, 0, p =>
     {
         for (int k = -1; k < 2; k++) p.At(k * 8, 0, 1, () => p.Form(Pen.Round(-20, -5, 40, 9, 4), DarkWood, 2), k * 24);
         p.Form("M-16-6Q-24-28-8-40Q-8-30-2-32Q-4-48 6-58Q8-42 16-34Q24-20 16-6Q0 4-16-6z", Orange, 3);

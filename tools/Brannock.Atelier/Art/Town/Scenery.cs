@@ -3,27 +3,30 @@ using static Brannock.Atelier.Art.Palette;
 
 namespace Brannock.Atelier.Art;
 
-enum Stuff { Solid, Green, Flat, Lamp }
+internal enum Stuff { Solid, Green, Flat, Lamp }
 
 /// <summary>A thing that stands about in the town. Size is its footprint in cells, Shadow how wide it meets the ground, Lights what shines at night.</summary>
-sealed record Scene(string Name, Action<Iso> Draw, Stuff Stuff = Stuff.Solid, float Shadow = 23, int Size = 1, Action<Iso>? Lights = null);
+internal sealed record Scene(string Name, Action<Iso> Draw, Stuff Stuff = Stuff.Solid, float Shadow = 23, int Size = 1, Action<Iso>? Lights = null);
 
 /// <summary>Trees, benches, stalls and all the rest between the businesses, each around the middle of its footprint.</summary>
-static partial class Scenery
+internal static partial class Scenery
 {
     public static readonly Scene[] All =
     [
-        Tree("tree_0", 1.35f), Tree("tree_1", 1.15f, Light(Leaf, 0.2f), Coral), Tree("tree_2", 1.25f, Mix(Leaf, Sun, 0.45f)), Tree("tree_3", 1.2f, Mix(Pink, White, 0.15f), White),
+        Tree("tree_0", 1.35f), Tree("tree_1", 1.15f, Light(Leaf, 0.2f), Coral), Tree("tree_2", 1.25f, Mix(Leaf, Sun, 0.45f)),
+        Tree("tree_3", 1.2f, Mix(Pink, White, 0.15f), White),
         new("pine_0", i => Props.PineTree(i, 0, 0, 1.3f), Stuff.Green),
         new("pine_1", i => { Props.PineTree(i, -14, -12, 1.15f); Props.PineTree(i, 14, 12, 0.85f); }, Stuff.Green),
         new("bush_0", i => { Props.Bush(i, -10, -8, 1.2f, White); Props.Bush(i, 10, 12, 0.9f, Pink); }, Stuff.Green),
         new("bush_1", i => Props.Bush(i, 0, 0, 1.4f, Sun), Stuff.Green),
         new("hedge", Hedge, Stuff.Green), new("topiary", Topiary, Stuff.Green), new("rocks", Rocks), new("pond", Pond, Shadow: 0, Size: 3),
         new("flowers_0", i => Bed(i, [Coral, Sun, White]), Shadow: 0), new("flowers_1", i => Bed(i, [Berry, Pink, Light(Sky, 0.4f)]), Shadow: 0),
-        new("puddle_0", i => Props.Puddle(i, 0, 0, 24, 17), Stuff.Flat), new("puddle_1", i => Props.Puddle(i, 4, 6, 17, 12), Stuff.Flat), new("puddle_2", Bather, Stuff.Flat),
+        new("puddle_0", i => Props.Puddle(i, 0, 0, 24, 17), Stuff.Flat), new("puddle_1", i => Props.Puddle(i, 4, 6, 17, 12), Stuff.Flat),
+        new("puddle_2", Bather, Stuff.Flat),
         new("bench", Bench), new("signpost", Signpost), new("umbrellas", Umbrellas), new("parasol", i => Props.Parasol(i, 0, 0, Berry, White)),
         new("barrels", i => { Props.Barrel(i, -14, -8, Sky); Props.Barrel(i, 14, -2); Props.Crate(i, -16, 6, 24, Coral); }),
-        new("stall_0", i => Stall(i, Coral, [Orange, Coral, Sun])), new("stall_1", i => Stall(i, Teal, [Green, Berry, Pink])), new("stall_2", i => Stall(i, Navy, [Sky, Light(Sky, 0.5f), Stone])),
+        new("stall_0", i => Stall(i, Coral, [Orange, Coral, Sun])), new("stall_1", i => Stall(i, Teal, [Green, Berry, Pink])),
+        new("stall_2", i => Stall(i, Navy, [Sky, Light(Sky, 0.5f), Stone])),
         new("bollard", Bollard), new("pots", i => { Pot(i, -16, -6, 0); Pot(i, 12, 2, 0); Pot(i, -4, -4, 17); }),
         new("fountain", Fountain, Shadow: 74, Size: 3), new("bandstand", Bandstand, Shadow: 74, Size: 3, Lights: BandstandLights),
         new("lamp", i => i.Upright(0, 0, 0, p => p.At(0, 0, 1.25f, () => Props.LampPost(new Iso(p), 0, 0))), Stuff.Lamp, 9, Lights: i => Glow(i, 72)),
@@ -31,10 +34,10 @@ static partial class Scenery
         new("bonfire", Bonfire, Stuff.Lamp, Lights: i => Glow(i, 24, 1.6f)),
     ];
 
-    static Scene Tree(string name, float s, SKColor? leaf = null, SKColor? fruit = null) =>
+    private static Scene Tree(string name, float s, SKColor? leaf = null, SKColor? fruit = null) =>
         new(name, i => Props.Tree(i, 0, 0, s, leaf, fruit), Stuff.Green, Lights: i => Bulbs(i, s));
 
-    static Scene Lantern(string name, SKColor c) => new(name, i => Lantern(i, c), Stuff.Lamp, 9, Lights: i => Glow(i, 58));
+    private static Scene Lantern(string name, SKColor c) => new(name, i => Lantern(i, c), Stuff.Lamp, 9, Lights: i => Glow(i, 58));
 
     public static void Draw(Pen p, Scene s)
     {
@@ -53,25 +56,25 @@ static partial class Scenery
         if (!lamp) s.Lights?.Invoke(new Iso(p));
     }
 
-    static void Glow(Iso i, float z, float s = 1) => i.Upright(0, 0, 0, p =>
+    private static void Glow(Iso i, float z, float s = 1) => i.Upright(0, 0, 0, p =>
     {
         p.Soft(0, 0, 58 * s, 36 * s, Fade(Lamp, 0.42f), 18);
         p.Soft(0, -z, 26 * s, 26 * s, Fade(Lamp, 0.75f), 11);
     });
 
     /// <summary>A tree gets dressed for the lantern night.</summary>
-    static void Bulbs(Iso i, float s) => i.Upright(0, 0, 0, p =>
+    private static void Bulbs(Iso i, float s) => i.Upright(0, 0, 0, p =>
     {
         SKColor[] c = [Lamp, Pink, Light(Sky, 0.3f), Lamp, Mint];
         for (int k = 0; k < 9; k++) Bulb(p, -30 + k % 5 * 15 + k / 5 * 7, (k < 5 ? -58 : -38) + MathF.Sin(k % 5 * 0.8f) * 8, c[k % 5]);
     }, s);
 
-    static void BandstandLights(Iso i)
+    private static void BandstandLights(Iso i)
     {
         foreach (var (x, y) in new[] { (-14f, 46f), (46f, -14f), (30f, 30f) }) i.Upright(x, y, 66, p => p.At(0, 0, 1.8f, () => Bulb(p, 0, 0, Lamp)));
     }
 
-    static void Bulb(Pen p, float x, float y, SKColor c)
+    private static void Bulb(Pen p, float x, float y, SKColor c)
     {
         p.Soft(x, y, 7, 7, Fade(c, 0.6f), 3);
         p.Dot(x, y, 2.6f, Light(c, 0.5f));

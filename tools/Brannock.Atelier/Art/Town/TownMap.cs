@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Brannock.Atelier.Art;
 
 /// <summary>A piece of ground, a thing or a place for a business. Cells count to the upper right (X) and to the upper left (Y).</summary>
-sealed record Spot(string Name, int X, int Y, int Size, bool Mirrored);
+internal sealed record Spot(string Name, int X, int Y, int Size, bool Mirrored);
 
 /// <summary>A map as it is authored in maps/, taken apart into what stands where.</summary>
-sealed class TownMap
+internal sealed class TownMap
 {
-    const int Piece = 3, Left = -5; // cells of a piece, and the column of a row's first letter
+    private const int Piece = 3, Left = -5; // cells of a piece, and the column of a row's first letter
 
     public List<Spot> Ground { get; } = [];
     public List<Spot> Things { get; } = [];
@@ -48,7 +48,7 @@ sealed class TownMap
     }
 
     /// <summary>Letters with the column and row of their piece. The rows are those of the screen, so both follow from where a letter stands.</summary>
-    static IEnumerable<(char, int, int)> Letters(JsonElement rows, int lowest)
+    private static IEnumerable<(char, int, int)> Letters(JsonElement rows, int lowest)
     {
         int sum = lowest + rows.GetArrayLength() - 1;
         foreach (var row in rows.EnumerateArray())

@@ -4,25 +4,27 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>A business on one of the map's places; what nobody has bought yet is grey.</summary>
-sealed record Tenant(string Business, int Stage, bool Grey = false);
+internal sealed record Tenant(string Business, int Stage, bool Grey = false);
 
 /// <summary>A map with its businesses and people, from back to front, at 100 pixels a world unit.</summary>
-sealed class TownView(Pen p, TownMap map, bool night, SKRect window)
+internal sealed class TownView(Pen p, TownMap map, bool night, SKRect window)
 {
-    static readonly SKColorFilter Grey = SKColorFilter.CreateColorMatrix([0.22f, 0.42f, 0.08f, 0, 0.2f, 0.2f, 0.4f, 0.08f, 0, 0.18f, 0.2f, 0.4f, 0.1f, 0, 0.27f, 0, 0, 0, 1, 0]);
-    static readonly SKColorFilter Evening = SKColorFilter.CreateBlendMode(Night.Tint, SKBlendMode.Modulate);
+    private static readonly SKColorFilter Grey =
+        SKColorFilter.CreateColorMatrix([0.22f, 0.42f, 0.08f, 0, 0.2f, 0.2f, 0.4f, 0.08f, 0, 0.18f, 0.2f, 0.4f, 0.1f, 0, 0.27f, 0, 0, 0, 1, 0]);
+    private static readonly SKColorFilter Evening = SKColorFilter.CreateBlendMode(Night.Tint, SKBlendMode.Modulate);
 
-    readonly List<(float Depth, Action Draw)> things = [];
-    readonly string set = night ? "night/" : "town/";
+    private readonly List<(float Depth, Action Draw)> _things = [];
+    private readonly string _set = night ? "night/" : "town/";
 
     public void Draw(int firstPlace, IReadOnlyList<Tenant> tenants, TownMap? front = null, bool people = true)
     {
         foreach (var s in map.Ground.Concat(front?.Ground ?? []).OrderByDescending(s => s.X + s.Y))
         {
             var at = TownMap.Middle(s);
-            if (Seen(at, 350)) Sprites.Find($"{set}{s.Name}_{Ground.Variant(s.Name, s.X / 3, s.Y / 3)}").Draw(p, at.X, at.Y + 225, s.Mirrored);
+            if (Seen(at, 350)) Sprites.Find($"{_set}{s.Name}_{Ground.Variant(s.Name, s.X / 3, s.Y / 3)}").Draw(p, at.X, at.Y + 225, s.Mirrored);
         }
-        foreach (var s in map.Things.Concat(front?.Things ?? [])) Add(TownMap.Middle(s), at => Sprites.Find(set + s.Name).Draw(p, at.X, at.Y, s.Mirrored));
+        foreach (var s in map.Things.Concat(front?.Things ?? []))
+            Add(TownMap.Middle(s), at => Sprites.Find(_set + s.Name).Draw(p, at.X, at.Y, s.Mirrored));
         for (int k = 0; k < tenants.Count; k++)
         {
             var (tenant, place) = (tenants[k], map.Places[firstPlace + k]);
@@ -33,28 +35,30 @@ sealed class TownView(Pen p, TownMap map, bool night, SKRect window)
             });
         }
         foreach (var (name, unit) in front?.Anchors ?? [])
-            Add(new(unit.X * 100, -unit.Y * 100), at => Sprites.Find("Sprites/Avatars/collector_" + name + (name == "letterbox" ? ".disabled" : "")).Draw(p, at.X, at.Y));
+            Add(new(unit.X * 100, -unit.Y * 100), at =>
+                Sprites.Find("Sprites/Avatars/collector_" + name + (name == "letterbox" ? ".disabled" : "")).Draw(p, at.X, at.Y));
         if (people) People(firstPlace, tenants);
-        foreach (var (_, draw) in things.OrderBy(t => t.Depth)) draw();
+        foreach (var (_, draw) in _things.OrderBy(t => t.Depth)) draw();
     }
 
     /// <summary>A business with its parts at rest.</summary>
     public static void House(Pen p, Business b, int stage, float x, float y, bool mirrored = false, SKColorFilter? look = null)
     {
         var parts = b.Parts(stage);
-        void Part(MovingPart m) => Sprites.Find($"{b.Sprite(stage)}_{m.Name}").Draw(p, x + m.X * Plot.Full * (mirrored ? 1 : -1), y + m.Y * Plot.Full, mirrored, look);
+        void Part(MovingPart m) =>
+            Sprites.Find($"{b.Sprite(stage)}_{m.Name}").Draw(p, x + m.X * Plot.Full * (mirrored ? 1 : -1), y + m.Y * Plot.Full, mirrored, look);
         foreach (var m in parts.Where(m => m.Behind)) Part(m);
         Sprites.Find(b.Sprite(stage)).Draw(p, x, y, mirrored, look);
         foreach (var m in parts.Where(m => !m.Behind)) Part(m);
     }
 
-    void Add(SKPoint at, Action<SKPoint> draw)
+    private void Add(SKPoint at, Action<SKPoint> draw)
     {
-        if (Seen(at, 500)) things.Add((at.Y, () => draw(at)));
+        if (Seen(at, 500)) _things.Add((at.Y, () => draw(at)));
     }
 
     /// <summary>Whoever helps a business stands at its door; the others are out for the weather.</summary>
-    void People(int firstPlace, IReadOnlyList<Tenant> tenants)
+    private void People(int firstPlace, IReadOnlyList<Tenant> tenants)
     {
         var idle = Animal.All.ToList();
         for (int k = 0; k < tenants.Count; k++)
@@ -74,12 +78,13 @@ sealed class TownView(Pen p, TownMap map, bool night, SKRect window)
         }
     }
 
-    void Somebody(Animal who, Pose pose, SKPoint place, bool mirrored) => Add(place, at => p.At(at.X, at.Y, 0.62f, () => p.Within(-130, -270, 260, 310, () =>
+    private void Somebody(Animal who, Pose pose, SKPoint place, bool mirrored) =>
+        Add(place, at => p.At(at.X, at.Y, 0.62f, () => p.Within(-130, -270, 260, 310, () =>
     {
         if (night) p.Seen(Evening, () => who.Draw(p, pose)); else who.Draw(p, pose);
     }), 0, mirrored));
 
-    bool Seen(SKPoint at, float margin)
+    private bool Seen(SKPoint at, float margin)
     {
         var on = p.Canvas.TotalMatrix.MapPoint(at);
         float m = margin * p.Canvas.TotalMatrix.ScaleX;

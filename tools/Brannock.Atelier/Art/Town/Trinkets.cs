@@ -3,13 +3,13 @@ using static Brannock.Atelier.Art.Palette;
 
 namespace Brannock.Atelier.Art;
 
-enum Mood { None, Asleep, Merry, Singing, Cross }
+internal enum Mood { None, Asleep, Merry, Singing, Cross }
 
 /// <summary>
 /// What Brannock is made of besides houses: clouds, socks, umbrellas, balloons, snails. All are drawn upright around the
 /// origin, without an outline, and turn up on roofs, in yards and in emblems alike.
 /// </summary>
-static class Trinkets
+internal static class Trinkets
 {
     /// <summary>Eyes and mouth for whatever deserves a face; about 30 wide.</summary>
     public static void Face(Pen p, Mood mood, float s = 1, SKColor? cheeks = null) => p.At(0, 0, s, () =>
@@ -99,9 +99,11 @@ static class Trinkets
             var tone = Shade(k % 2 == 0 ? c : second, Math.Max(0, 0.34f - k * 0.42f / gores));
             p.Fill(gore, Light(tone, 0.2f), Shade(tone, 0.16f));
             p.Stroke(gore, Fade(Shade(c, 0.8f), 0.35f), 1.2f);
-            p.Stroke(FormattableString.Invariant($"M{a.X} {a.Y}Q{m.X * 0.9f} {m.Y * 0.84f - h * 0.05f} {b.X} {b.Y}"), Fade(Light(tone, 0.8f), 0.8f), 2.2f);
+            p.Stroke(FormattableString.Invariant($"M{a.X} {a.Y}Q{m.X * 0.9f} {m.Y * 0.84f - h * 0.05f} {b.X} {b.Y}"),
+                Fade(Light(tone, 0.8f), 0.8f), 2.2f);
         }
-        p.Stroke(FormattableString.Invariant($"M{-r * 0.72f} {-h * 0.42f}Q{-r * 0.5f} {-h * 0.86f} {-r * 0.18f} {-h * 0.93f}"), Fade(White, 0.75f), r * 0.055f);
+        p.Stroke(FormattableString.Invariant($"M{-r * 0.72f} {-h * 0.42f}Q{-r * 0.5f} {-h * 0.86f} {-r * 0.18f} {-h * 0.93f}"),
+            Fade(White, 0.75f), r * 0.055f);
         p.Form(Pen.Round(-2.4f, -h - 11, 4.8f, 13, 2.4f), Sun, 1);
     }
 
@@ -221,7 +223,8 @@ static class Trinkets
                 if (k == 0) line.MoveTo(v); else line.LineTo(v);
             }
             using var path = line.Detach();
-            using var paint = new SKPaint { Color = Light(Rainbow[b], 0.15f), IsAntialias = true, IsStroke = true, StrokeWidth = band + 0.8f, StrokeCap = SKStrokeCap.Butt, StrokeJoin = SKStrokeJoin.Round };
+            using var paint = new SKPaint { Color = Light(Rainbow[b], 0.15f), IsAntialias = true, IsStroke = true, StrokeWidth = band + 0.8f,
+                StrokeCap = SKStrokeCap.Butt, StrokeJoin = SKStrokeJoin.Round };
             p.Canvas.DrawPath(path, paint);
         }
     }
@@ -235,7 +238,8 @@ static class Trinkets
         p.Clip(moon, () =>
         {
             p.Fill("M-60-6L-20-2L-14-20L-50-40zM-60 10L-18 8L-8 26L-40 50z", Fade(Light(crust, 0.45f), 0.55f));
-            p.Stroke("M-8-56Q-8-34 6-26M-42-38Q-24-26-12-16M-54 0Q-30-4-4 0M-40 38Q-24 24-10 14M-6 56Q-8 34 6 24", Fade(Shade(crust, 0.85f), 0.6f), 4);
+            p.Stroke("M-8-56Q-8-34 6-26M-42-38Q-24-26-12-16M-54 0Q-30-4-4 0M-40 38Q-24 24-10 14M-6 56Q-8 34 6 24",
+                Fade(Shade(crust, 0.85f), 0.6f), 4);
             p.Stroke("M-20-44Q-40-32-43-8M8-49Q0-50-6-49", Fade(Glow, 0.85f), 5);
         });
         p.At(-27, 6, 1.05f, () => Face(p, mood));
@@ -251,7 +255,8 @@ static class Trinkets
             var rnd = new Random(5 + turn);
             for (int row = -4; row < 4; row++)
             {
-                float y0 = MathF.Sin(row * MathF.PI / 8) * r, y1 = MathF.Sin((row + 1) * MathF.PI / 8) * r, w = r * MathF.Cos((row + 0.5f) * MathF.PI / 8);
+                float y0 = MathF.Sin(row * MathF.PI / 8) * r, y1 = MathF.Sin((row + 1) * MathF.PI / 8) * r,
+                    w = r * MathF.Cos((row + 0.5f) * MathF.PI / 8);
                 for (int col = -4; col < 4; col++)
                 {
                     float x0 = MathF.Sin(col * MathF.PI / 8) * w, x1 = MathF.Sin((col + 1) * MathF.PI / 8) * w;

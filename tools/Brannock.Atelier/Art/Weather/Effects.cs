@@ -4,12 +4,14 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Rain, laughter and the one tool that works on clouds.</summary>
-static class Effects
+internal static class Effects
 {
     public static readonly Dictionary<string, Action<Pen>> All = new()
     {
-        ["rain_0"] = p => Rain(p, 0.7f), ["rain_1"] = p => Rain(p, 1), ["rain_2"] = p => Rain(p, 1.4f), ["ring"] = Ring, ["feather"] = Feather, ["spark"] = Spark, ["tear"] = Tear,
-        ["laugh_ha"] = p => Laugh(p, "ha!", Sun, -8), ["laugh_hee"] = p => Laugh(p, "hee", Pink, 6), ["laugh_ho"] = p => Laugh(p, "ho", Sky, -4), ["laugh_hic"] = p => Laugh(p, "hic!", Mint, 9),
+        ["rain_0"] = p => Rain(p, 0.7f), ["rain_1"] = p => Rain(p, 1), ["rain_2"] = p => Rain(p, 1.4f), ["ring"] = Ring, ["feather"] = Feather,
+        ["spark"] = Spark, ["tear"] = Tear, ["puff"] = Puff,
+        ["laugh_ha"] = p => Laugh(p, "ha!", Sun, -8), ["laugh_hee"] = p => Laugh(p, "hee", Pink, 6), ["laugh_ho"] = p => Laugh(p, "ho", Sky, -4),
+        ["laugh_hic"] = p => Laugh(p, "hic!", Mint, 9),
     };
 
     public static void Rain(Pen p, float s) => p.At(0, 0, s, () =>
@@ -31,7 +33,7 @@ static class Effects
     }
 
     /// <summary>Where a drop lands in a puddle.</summary>
-    static void Ring(Pen p)
+    private static void Ring(Pen p)
     {
         p.Stroke(Pen.Oval(0, 0, 34, 13), Fade(White, 0.85f), 4);
         p.Stroke(Pen.Oval(0, 1, 17, 6), Fade(White, 0.95f), 4);
@@ -70,14 +72,27 @@ static class Effects
         p.At(0, 0, 1, () => { p.Form("M-9-16h18l-4 66q-5 8-10 0z", Wood, 4); p.Form(Pen.Round(-12, -20, 24, 13, 4), Sun, 2); }, -4);
     });
 
-    static void Spark(Pen p) => p.Outlined(3, () =>
+    /// <summary>Smoke, steam or dust, by the colour that the game gives it.</summary>
+    private static void Puff(Pen p)
     {
-        for (int k = 0; k < 8; k++) p.At(0, 0, 1, () => p.Line(0, -34, 0, k % 2 == 0 ? -62 : -46, k % 2 == 0 ? Sun : White, k % 2 == 0 ? 12 : 9), k * 45 + 12);
+        foreach (var (x, y, r) in new[] { (-20, 8, 24), (20, 10, 22), (2, -12, 27), (0, 14, 22) })
+            p.Soft(x, y, r, r * 0.92f, Fade(Light(Stone, 0.5f), 0.8f), 6);
+        foreach (var (x, y, r) in new[] { (-24, 0, 12), (-2, -20, 15), (18, 2, 11) }) p.Soft(x, y, r, r * 0.8f, Fade(White, 0.9f), 5);
+    }
+
+    private static void Spark(Pen p) => p.Outlined(3, () =>
+    {
+        for (int k = 0; k < 8; k++)
+            p.At(0, 0, 1, () => p.Line(0, -34, 0, k % 2 == 0 ? -62 : -46, k % 2 == 0 ? Sun : White, k % 2 == 0 ? 12 : 9), k * 45 + 12);
     }, Shade(Orange, 0.35f));
 
-    static void Tear(Pen p) => p.Outlined(3, () => { p.Form("M-26 4Q2-20 20-8A13 13 0 0 1 8 16Q-6 20-26 4z", Light(Sky, 0.4f), 4); p.Stroke("M4-4q8-2 10 4", White, 3.4f); });
+    private static void Tear(Pen p) => p.Outlined(3, () =>
+    {
+        p.Form("M-26 4Q2-20 20-8A13 13 0 0 1 8 16Q-6 20-26 4z", Light(Sky, 0.4f), 4);
+        p.Stroke("M4-4q8-2 10 4", White, 3.4f);
+    });
 
-    static void Laugh(Pen p, string text, SKColor c, float turn) => p.At(0, 0, 1, () =>
+    private static void Laugh(Pen p, string text, SKColor c, float turn) => p.At(0, 0, 1, () =>
     {
         p.Text(text, 0, 0, 66, c, 6, weight: "700Bold");
         p.Text(text, -1, -3, 66, Light(c, 0.4f), weight: "700Bold");

@@ -4,17 +4,20 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>Puddle Lane as a stage set, 1080 x 1920: the actors stand at about y 1560.</summary>
-static class Lane
+internal static class Lane
 {
     public static void Draw(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1080, 1100, 0), Light(Sky, 0.32f), Mix(Foam, Glow, 0.35f));
         foreach (var (x, y, s) in new[] { (150f, 330f, 1.4f), (860f, 420f, 1.6f), (420f, 560f, 1f), (1010f, 640f, 1f) })
-            p.At(x, y, s, () => p.Fill("M-130 40q-34 0-34-28t36-28q4-34 44-34q14-34 58-34t58 40q34-8 44 22q36 0 36 30t-34 32z", Fade(White, 0.95f), Fade(Mix(White, Sky, 0.28f), 0.95f)));
+            p.At(x, y, s, () =>
+                p.Fill("M-130 40q-34 0-34-28t36-28q4-34 44-34q14-34 58-34t58 40q34-8 44 22q36 0 36 30t-34 32z", Fade(White, 0.95f),
+                Fade(Mix(White, Sky, 0.28f), 0.95f)));
         p.Fill("M0 830Q180 700 420 800T820 760T1080 820V1100H0z", Mix(Palette.Pine, Foam, 0.55f));
 
         // the far end of the lane, paler
-        foreach (var (x, w, h, wall, roof) in new[] { (250f, 130f, 190f, Pink, Navy), (374f, 120f, 240f, Lamp, Teal), (488f, 128f, 200f, Mint, Coral), (610f, 116f, 250f, Plaster, Berry), (720f, 130f, 196f, Sky, Orange) })
+        foreach (var (x, w, h, wall, roof) in new[] { (250f, 130f, 190f, Pink, Navy), (374f, 120f, 240f, Lamp, Teal), (488f, 128f, 200f, Mint, Coral),
+            (610f, 116f, 250f, Plaster, Berry), (720f, 130f, 196f, Sky, Orange) })
             p.At(x, 1020, 1, () => House(p, w, h, Mix(wall, Foam, 0.35f), Mix(roof, Foam, 0.3f), 0.6f));
         Street(p);
         p.At(-86, 1200, 1, () => House(p, 300, 470, Light(Coral, 0.4f), Navy, 1.2f));
@@ -28,7 +31,7 @@ static class Lane
         Effects.Drizzle(p, 90, 1.3f);
     }
 
-    static void Street(Pen p)
+    private static void Street(Pen p)
     {
         p.Fill(Pen.Round(0, 1010, 1080, 910, 0), Shade(Paving, 0.16f), Light(Paving, 0.2f));
         using var road = Pen.Svg("M392 1010H690L1250 1920H-170z");
@@ -42,7 +45,8 @@ static class Lane
                 float near = (y - 700) / 900, h = 46 * near, w = 92 * near;
                 for (float x = 540 - w * 9 + row % 2 * w / 2; x < 540 + w * 9; x += w)
                 {
-                    var c = r.Next(5) switch { 0 => Mix(Stone, White, 0.5f), 1 => Mix(Stone, Sky, 0.35f), 2 => Mix(Stone, Pink, 0.2f), _ => Mix(Stone, White, 0.28f) };
+                    var c = r.Next(5) switch { 0 => Mix(Stone, White, 0.5f), 1 => Mix(Stone, Sky, 0.35f), 2 => Mix(Stone, Pink, 0.2f),
+                        _ => Mix(Stone, White, 0.28f) };
                     p.Fill(Pen.Round(x + 3 * near, y + 3 * near, w - 6 * near, h - 6 * near, h * 0.4f), c);
                     p.Line(x + w * 0.26f, y + h * 0.24f, x + w * 0.6f, y + h * 0.24f, Fade(White, 0.45f), 4 * near);
                 }
@@ -67,7 +71,7 @@ static class Lane
     }
 
     /// <summary>A narrow front with its gable to the street; the lower left corner at the origin.</summary>
-    static void House(Pen p, float w, float h, SKColor wall, SKColor roof, float s)
+    private static void House(Pen p, float w, float h, SKColor wall, SKColor roof, float s)
     {
         p.Soft(w / 2 + 14 * s, 2, w * 0.54f, 12 * s, Fade(Ink, 0.3f), 8 * s);
         p.Outlined(4.5f * s, () =>
@@ -80,13 +84,15 @@ static class Lane
         for (float y = -h + 62 * s; y < -150 * s; y += 108 * s)
             foreach (float x in new[] { w * 0.27f, w * 0.73f }) Window(p, x - 25 * s, y, 50 * s, 62 * s, roof, s, true);
         // the door, and a wet doormat
-        p.Outlined(3.5f * s, () => p.Form(FormattableString.Invariant($"M{w * 0.5f - 30 * s} 0V{-76 * s}q0 {-30 * s} {30 * s} {-30 * s}t{30 * s} {30 * s}V0z"), Shade(roof, 0.2f), 5 * s));
+        p.Outlined(3.5f * s, () =>
+            p.Form(FormattableString.Invariant($"M{w * 0.5f - 30 * s} 0V{-76 * s}q0 {-30 * s} {30 * s} {-30 * s}t{30 * s} {30 * s}V0z"),
+            Shade(roof, 0.2f), 5 * s));
         p.Fill(Pen.Oval(w / 2, -72 * s, 15 * s, 15 * s), Lamp, Light(Sun, 0.2f));
         p.Dot(w / 2 + 18 * s, -40 * s, 4.5f * s, Sun);
         p.Form(Pen.Round(w / 2 - 40 * s, -6 * s, 80 * s, 12 * s, 5 * s), Light(Stone, 0.5f), 3);
     }
 
-    static void Window(Pen p, float x, float y, float w, float h, SKColor frame, float s, bool box = false)
+    private static void Window(Pen p, float x, float y, float w, float h, SKColor frame, float s, bool box = false)
     {
         p.Fill(Pen.Round(x - 6 * s, y - 6 * s, w + 12 * s, h + 12 * s, 11 * s), Ink);
         p.Fill(Pen.Round(x - 3 * s, y - 3 * s, w + 6 * s, h + 6 * s, 9 * s), White);
@@ -94,11 +100,15 @@ static class Lane
         p.Line(x + w / 2, y, x + w / 2, y + h, White, 5 * s);
         p.Line(x, y + h * 0.45f, x + w, y + h * 0.45f, White, 5 * s);
         if (!box) return;
-        for (int k = 0; k < 5; k++) { p.Dot(x + k * w / 4, y + h - 2 * s, 9 * s, Leaf); p.Dot(x + k * w / 4 + 2 * s, y + h - 6 * s, 5 * s, k % 2 == 0 ? Coral : White); }
+        for (int k = 0; k < 5; k++)
+        {
+            p.Dot(x + k * w / 4, y + h - 2 * s, 9 * s, Leaf);
+            p.Dot(x + k * w / 4 + 2 * s, y + h - 6 * s, 5 * s, k % 2 == 0 ? Coral : White);
+        }
         p.Outlined(3 * s, () => p.Form(Pen.Round(x - 7 * s, y + h, w + 14 * s, 15 * s, 4 * s), frame, 3 * s));
     }
 
-    static void StreetLamp(Pen p, float x, float y) => p.At(x, y, 1, () =>
+    private static void StreetLamp(Pen p, float x, float y) => p.At(x, y, 1, () =>
     {
         p.Soft(0, -352, 110, 110, Fade(Glow, 0.85f), 34);
         p.Soft(12, 2, 40, 10, Fade(Ink, 0.35f), 6);
@@ -113,7 +123,7 @@ static class Lane
     });
 
     /// <summary>Open umbrellas on a line across the lane: the town's idea of an awning.</summary>
-    static void Umbrellas(Pen p, float y, float s, int first)
+    private static void Umbrellas(Pen p, float y, float s, int first)
     {
         SKColor[] colours = [Coral, Sun, Teal, Berry, Sky, Orange, Pink, Green];
         p.Stroke(FormattableString.Invariant($"M-20 {y - 40 * s}Q540 {y + 90 * s} 1100 {y - 40 * s}"), Ink, 4 * s);
@@ -125,7 +135,8 @@ static class Lane
             p.At(x, sag, s, () => p.Outlined(4.5f, () =>
             {
                 p.Stroke("M0-8V92Q0 104 11 104T22 94", DarkWood, 6);
-                using var canopy = Pen.Svg("M-78 54C-74 18-38 0 0 0S74 18 78 54Q62 42 50 54Q38 42 26 54Q12 42 0 54Q-12 42-26 54Q-38 42-50 54Q-62 42-78 54z");
+                using var canopy =
+                    Pen.Svg("M-78 54C-74 18-38 0 0 0S74 18 78 54Q62 42 50 54Q38 42 26 54Q12 42 0 54Q-12 42-26 54Q-38 42-50 54Q-62 42-78 54z");
                 p.Form(canopy, c, 7);
                 p.Clip(canopy, () => p.Fill("M0 0Q-38 20-50 58L-26 54Q-18 18 0 0zM0 0Q38 20 50 58L26 54Q18 18 0 0z", Light(c, 0.45f)));
                 p.Stroke("M-60 34Q-46 14-22 8", Fade(White, 0.7f), 5);

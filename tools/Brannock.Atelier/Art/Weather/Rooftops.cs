@@ -4,14 +4,15 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The sky over the town, 1080 x 1920, where the clouds are tickled.</summary>
-static class Rooftops
+internal static class Rooftops
 {
     public static void Draw(Pen p)
     {
         p.Fill(Pen.Round(0, 0, 1080, 1920, 0), Mix(Navy, Sky, 0.3f), Mix(Light(Sky, 0.4f), Glow, 0.25f));
         p.Rays(540, 800, 1500, 16, Fade(Glow, 0.32f), 5);
         p.Fill("M0 1560Q260 1470 540 1540T1080 1510V1920H0z", Mix(Palette.Pine, Navy, 0.25f));
-        (float X, float W, float H, SKColor Roof)[] roofs = [(-30, 230, 250, Coral), (180, 190, 300, Teal), (350, 220, 240, Orange), (548, 200, 310, Berry), (730, 210, 250, Navy), (922, 220, 290, Coral)];
+        (float X, float W, float H, SKColor Roof)[] roofs = [(-30, 230, 250, Coral), (180, 190, 300, Teal), (350, 220, 240, Orange),
+            (548, 200, 310, Berry), (730, 210, 250, Navy), (922, 220, 290, Coral)];
         foreach (var (x, w, h, roof) in roofs)
             p.At(x, 1940, 1, () => p.Outlined(5, () =>
             {

@@ -4,17 +4,19 @@ using static Brannock.Atelier.Art.Palette;
 namespace Brannock.Atelier.Art;
 
 /// <summary>The colours of the sky, and where its light comes from.</summary>
-sealed record Air(SKColor Top, SKColor Low, SKColor Glow, float X, float Y);
+internal sealed record Air(SKColor Top, SKColor Low, SKColor Glow, float X, float Y);
 
 /// <summary>What the day is like at the harbour. Wash is multiplied over the finished picture.</summary>
-sealed record Weather(string Name, Air Air, int Drops, SKColor Wash = default, bool Lit = false, Action<Pen>? Behind = null, Action<Pen>? Afloat = null, Action<Pen>? Before = null, bool Ferry = true);
+internal sealed record Weather(string Name, Air Air, int Drops, SKColor Wash = default, bool Lit = false, Action<Pen>? Behind = null,
+    Action<Pen>? Afloat = null, Action<Pen>? Before = null, bool Ferry = true);
 
 /// <summary>One harbour, and the weather of every chapter.</summary>
-static partial class Waterfront
+internal static partial class Waterfront
 {
-    static readonly SKColor Grey = Mix(Navy, Stone, 0.62f);
+    private static readonly SKColor Grey = Mix(Navy, Stone, 0.62f);
 
-    public static readonly Weather Drizzle = new("drizzle", new(Mix(Navy, Mix(Sky, White, 0.3f), 0.45f), Light(Pink, 0.5f), Glow, 800, 760), 150, Behind: p =>
+    public static readonly Weather Drizzle = new("drizzle",
+        new(Mix(Navy, Mix(Sky, White, 0.3f), 0.45f), Light(Pink, 0.5f), Glow, 800, 760), 150, Behind: p =>
     {
         Clouds(p, Light(Grey, 0.35f), Grey);
         p.At(840, 640, 0.38f, () => Cloud.Draw(p, 0, new("sulky")));
@@ -29,8 +31,10 @@ static partial class Waterfront
             p.Within(600, 400, 320, 320, () => p.At(760, 560, 3.1f, () => p.Outlined(1.4f, () => Icons.Sunbeam(p))));
             Clouds(p, White, Light(Stone, 0.4f));
         }),
-        new("stage_002", new(Mix(Orange, Berry, 0.5f), Light(Orange, 0.6f), Glow, 300, 720), 50, Behind: p => Clouds(p, Light(Pink, 0.45f), Mix(Pink, Berry, 0.2f)), Before: Wind),
-        new("stage_003", new(Mix(Teal, Stone, 0.55f), Light(Mint, 0.6f), White, 540, 700), 60, Behind: p => Clouds(p, Light(Mint, 0.7f), Mix(Teal, White, 0.6f)), Before: Mist),
+        new("stage_002", new(Mix(Orange, Berry, 0.5f), Light(Orange, 0.6f), Glow, 300, 720), 50,
+            Behind: p => Clouds(p, Light(Pink, 0.45f), Mix(Pink, Berry, 0.2f)), Before: Wind),
+        new("stage_003", new(Mix(Teal, Stone, 0.55f), Light(Mint, 0.6f), White, 540, 700), 60,
+            Behind: p => Clouds(p, Light(Mint, 0.7f), Mix(Teal, White, 0.6f)), Before: Mist),
         new("stage_004", new(Mix(Ink, Navy, 0.4f), Mix(Berry, Pink, 0.35f), Light(Berry, 0.4f), 420, 700), 260, Mix(White, Dusk, 0.42f), true, p =>
         {
             Clouds(p, Mix(Navy, Berry, 0.4f), Mix(Ink, Navy, 0.5f));
@@ -39,7 +43,8 @@ static partial class Waterfront
         }),
         new("stage_005", new(Sky, Light(Glass, 0.6f), Glow, 300, 640), 70, Behind: p => { Rainbow(p); Clouds(p, White, Light(Stone, 0.35f)); }),
         new("stage_006", new(Mix(Ink, Navy, 0.35f), Mix(Navy, Berry, 0.35f), Light(Berry, 0.3f), 300, 560), 0, Mix(White, Navy, 0.62f), true, Stars),
-        new("regatta", new(Mix(Berry, Navy, 0.35f), Light(Orange, 0.45f), Glow, 540, 820), 0, Mix(White, Orange, 0.16f), true, p => Clouds(p, Light(Coral, 0.4f), Mix(Berry, Coral, 0.45f)), Boats, Lanterns),
+        new("regatta", new(Mix(Berry, Navy, 0.35f), Light(Orange, 0.45f), Glow, 540, 820), 0, Mix(White, Orange, 0.16f), true,
+            p => Clouds(p, Light(Coral, 0.4f), Mix(Berry, Coral, 0.45f)), Boats, Lanterns),
     ];
 
     /// <summary>Between two chapters: the cloud has been tickled, and the sun comes out.</summary>
@@ -51,7 +56,7 @@ static partial class Waterfront
         p.At(96, 800, 1.1f, () => Effects.Feather(p), flip: true);
     }, Ferry: false);
 
-    static void Clouds(Pen p, SKColor light, SKColor dark)
+    private static void Clouds(Pen p, SKColor light, SKColor dark)
     {
         // a ceiling of bellies, then what drifts below it
         for (int row = 2; row >= 0; row--)
@@ -64,10 +69,11 @@ static partial class Waterfront
             p.At(x, y, s, () => { p.Fill(Puff(), c, Mix(c, light, 0.35f)); p.Stroke("M-84-14Q-76-52-38-50Q-18-86 22-76", Fade(White, 0.35f), 5); });
     }
 
-    static SKPath Puff() => Pen.Svg("M-92 40C-138 40-140-10-96-16C-98-58-52-70-36-52C-18-96 46-94 56-48C88-66 120-38 108-6C144-4 140 40 98 40z");
+    private static SKPath Puff() =>
+        Pen.Svg("M-92 40C-138 40-140-10-96-16C-98-58-52-70-36-52C-18-96 46-94 56-48C88-66 120-38 108-6C144-4 140 40 98 40z");
 
     /// <summary>The Brannocks wait for the ferry: one umbrella for two, and one who needs none.</summary>
-    static void Family(Pen p)
+    private static void Family(Pen p)
     {
         p.At(322, 1518, 1.2f, () => Animal.Find("odette_e2").Draw(p, new("talk", 0.3f)));
         p.At(168, 1522, 1.2f, () => Animal.Find("barnaby_e1").Draw(p, new("shelter")));
@@ -76,22 +82,24 @@ static partial class Waterfront
         p.Stroke("M780 1512q-16-20-30-22M964 1512q18-20 32-18M802 1500q-8-22-20-30M946 1498q8-20 20-28", Fade(White, 0.8f), 6);
     }
 
-    static void Wind(Pen p)
+    private static void Wind(Pen p)
     {
         p.Stroke("M-20 700H420q70 0 70-50t-50-44q-36 0-34 30M180 760H760q60 0 60 42t-44 36M620 560h300q60 0 60-44t-46-40", Fade(White, 0.75f), 12);
         foreach (var (x, y, t, c) in new[] { (250f, 600f, -30f, Coral), (700, 690, 24, Sun), (930, 620, 50, Sky) })
             p.At(x, y, 1.7f, () => p.Within(-50, -50, 100, 100, () => p.Outlined(2.2f, () => Icons.Umbrella(p, c, White))), t);
         var r = new Random(3);
-        for (int k = 0; k < 26; k++) p.At(r.Next(W), 520 + r.Next(900), 0.8f + r.NextSingle(), () => p.Form("M-12 4Q-4-11 13-7Q10 11-12 4z", k % 2 == 0 ? Orange : Leaf, 2), r.Next(360));
+        for (int k = 0; k < 26; k++)
+            p.At(r.Next(W), 520 + r.Next(900), 0.8f + r.NextSingle(),
+                () => p.Form("M-12 4Q-4-11 13-7Q10 11-12 4z", k % 2 == 0 ? Orange : Leaf, 2), r.Next(360));
     }
 
-    static void Mist(Pen p)
+    private static void Mist(Pen p)
     {
         var r = new Random(6);
         for (int k = 0; k < 9; k++) p.Soft(r.Next(W), 880 + k * 68, 380, 34, Fade(White, 0.62f - k * 0.03f), 26);
     }
 
-    static void Bolts(Pen p)
+    private static void Bolts(Pen p)
     {
         foreach (var (x, y, s) in new[] { (220f, 640f, 3f), (560, 730, 1.9f) })
         {
@@ -100,7 +108,7 @@ static partial class Waterfront
         }
     }
 
-    static void Rainbow(Pen p)
+    private static void Rainbow(Pen p)
     {
         for (int k = 0; k < 6; k++)
         {
@@ -111,7 +119,7 @@ static partial class Waterfront
         }
     }
 
-    static void Stars(Pen p)
+    private static void Stars(Pen p)
     {
         var r = new Random(9);
         for (int k = 0; k < 90; k++)
@@ -124,7 +132,7 @@ static partial class Waterfront
         p.Fill(Pen.Join(Pen.Oval(250, 690, 92, 92), Pen.Oval(296, 664, 82, 82), SKPathOp.Difference), Glow, Lamp);
     }
 
-    static void Boats(Pen p)
+    private static void Boats(Pen p)
     {
         foreach (var (x, y, s) in new[] { (140f, 1330f, 1.3f), (820, 1300, 1.1f), (930, 1420, 1.7f), (240, 1440, 1.6f) })
         {
@@ -133,7 +141,7 @@ static partial class Waterfront
         }
     }
 
-    static void Lanterns(Pen p)
+    private static void Lanterns(Pen p)
     {
         p.Stroke("M-10 600Q540 850 1090 590", Fade(Ink, 0.8f), 4);
         SKColor[] colours = [Sun, Coral, Green, Sky, Pink];

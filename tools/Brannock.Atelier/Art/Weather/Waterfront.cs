@@ -7,10 +7,10 @@ namespace Brannock.Atelier.Art;
 /// Brannock's harbour seen from the pier, 1080 x 1920: the picture behind the loading bar. The lower fifth stays calm and dark
 /// for the bar and its text, the upper third is free for the logo.
 /// </summary>
-static partial class Waterfront
+internal static partial class Waterfront
 {
-    const int W = 1080, H = 1920;
-    const float Quay = 1170, Pier = 1490; // where the houses stand, and where the viewer does
+    private const int W = 1080, H = 1920;
+    private const float Quay = 1170, Pier = 1490; // where the houses stand, and where the viewer does
 
     public static void Draw(Pen p, Weather weather)
     {
@@ -34,7 +34,7 @@ static partial class Waterfront
         Effects.Drizzle(p, weather.Drops);
     }
 
-    static void Hills(Pen p, Air sky)
+    private static void Hills(Pen p, Air sky)
     {
         p.Fill("M0 960Q140 800 330 870T700 800T1080 880V1200H0z", Mix(sky.Low, Pine, 0.34f), Mix(sky.Low, Pine, 0.5f));
         p.Fill("M0 1010Q180 880 420 950T860 900T1080 960V1200H0z", Mix(sky.Low, Pine, 0.56f), Mix(sky.Low, Leaf, 0.7f));
@@ -48,28 +48,37 @@ static partial class Waterfront
 
     // ---- the front of the town -----------------------------------------------------------------------------------
 
-    static readonly (float X, float Wide, float High, SKColor Wall, SKColor Roof, int Kind)[] Fronts =
+    private static readonly (float X, float Wide, float High, SKColor Wall, SKColor Roof, int Kind)[] Fronts =
     [
-        (-22, 150, 196, Light(Pink, 0.1f), Navy, 0), (128, 132, 262, Light(Sun, 0.25f), Coral, 1), (260, 160, 178, Mint, Berry, 2), (420, 136, 288, White, Teal, 1),
+        (-22, 150, 196, Light(Pink, 0.1f), Navy, 0), (128, 132, 262, Light(Sun, 0.25f), Coral, 1), (260, 160, 178, Mint, Berry, 2),
+        (420, 136, 288, White, Teal, 1),
         (556, 168, 190, Light(Coral, 0.35f), Navy, 0), (724, 126, 244, Light(Sky, 0.45f), Orange, 1), (850, 120, 168, Plaster, Coral, 2),
     ];
 
-    static void Town(Pen p, Weather weather)
+    private static void Town(Pen p, Weather weather)
     {
         foreach (var f in Fronts)
-            p.At(f.X, Quay, 1, () => p.Within(-30, -f.High - 190, f.Wide + 60, f.High + 200, () => p.Outlined(3.2f, () => Front(p, f.Wide, f.High, f.Wall, f.Roof, f.Kind))));
+            p.At(f.X, Quay, 1, () =>
+                p.Within(-30, -f.High - 190, f.Wide + 60, f.High + 200,
+                () => p.Outlined(3.2f, () => Front(p, f.Wide, f.High, f.Wall, f.Roof, f.Kind))));
         // one joke a roof: a kettle that sings, an umbrella for the chimney, socks on a line
         p.At(344, 944, 0.9f, () => p.Within(-80, -120, 170, 130, () => p.Outlined(3.4f, () => Kettle(p))));
         p.Stroke("M398 890q4-18 18-16M414 868q2-16 14-14", Fade(White, 0.8f), 6);
         p.At(196, 812, 1.5f, () => p.Within(-50, -50, 100, 100, () => p.Outlined(2.2f, () => Icons.Umbrella(p, Sun, White))), -10);
         p.Stroke("M560 938Q650 990 742 930", Ink, 3.4f);
         foreach (var (x, y, c) in new[] { (596f, 955f, Coral), (634, 965, Sky), (676, 963, Sun), (712, 949, Green) })
-            p.At(x, y, 0.8f, () => p.Within(-30, -10, 70, 70, () => p.Outlined(3.2f, () => { p.Form("M-9 0h18v26q12 2 14 10q0 9-9 9H-2q-8-1-7-10z", c, 2.5f); p.Fill("M-9 6h18v6h-18z", White); })));
+            p.At(x, y, 0.8f, () => p.Within(-30, -10, 70, 70, () => p.Outlined(3.2f, () =>
+            {
+                p.Form("M-9 0h18v26q12 2 14 10q0 9-9 9H-2q-8-1-7-10z", c, 2.5f);
+                p.Fill("M-9 6h18v6h-18z", White);
+            })));
         p.At(990, Quay + 6, 1, () => p.Within(-110, -560, 220, 570, () => Lighthouse(p)));
         // the quay wall
         p.Fill(Pen.Round(0, Quay - 3, W, 74, 0), Light(Stone, 0.05f), Shade(Stone, 0.55f));
         for (int row = 0; row < 3; row++)
-            for (int k = -1; k < 17; k++) p.Form(Pen.Round(k * 66 + row % 2 * 33 + 2, Quay + 14 + row * 19, 61, 16, 6), Shade(Mix(Stone, Plaster, 0.3f), 0.12f + row * 0.14f), 2);
+            for (int k = -1; k < 17; k++)
+                p.Form(Pen.Round(k * 66 + row % 2 * 33 + 2, Quay + 14 + row * 19, 61, 16, 6),
+                    Shade(Mix(Stone, Plaster, 0.3f), 0.12f + row * 0.14f), 2);
         p.Form(Pen.Round(-10, Quay - 7, W + 20, 17, 3), Light(Paving, 0.3f), 3);
         p.Line(0, Quay - 7, W, Quay - 7, Fade(Ink, 0.8f), 3);
         foreach (float x in new[] { 90f, 405, 716 }) p.At(x, Quay - 4, 1, () => p.Within(-40, -110, 80, 120, () => p.Outlined(3, () =>
@@ -81,7 +90,7 @@ static partial class Waterfront
     }
 
     /// <summary>A house front on the quay; its lower left corner is the origin.</summary>
-    static void Front(Pen p, float w, float h, SKColor wall, SKColor roof, int kind)
+    private static void Front(Pen p, float w, float h, SKColor wall, SKColor roof, int kind)
     {
         if (kind == 0) p.Form(Pen.Poly(new(-14, -h + 8), new(w * 0.16f, -h - 64), new(w * 0.84f, -h - 64), new(w + 14, -h + 8)), roof, 5);
         p.Form(Pen.Round(w * 0.7f, -h - (kind == 1 ? 84 : 92), 22, 60, 3), Brick, 3);
@@ -103,25 +112,29 @@ static partial class Waterfront
             p.Stroke(FormattableString.Invariant($"M-8 {-h + 6}L{w / 2} {-h - w * 0.56f}L{w + 8} {-h + 6}"), Shade(roof, 0.2f), 17);
             p.Stroke(FormattableString.Invariant($"M-8 {-h + 3}L{w / 2} {-h - w * 0.56f - 3}L{w + 8} {-h + 3}"), Light(roof, 0.2f), 9);
         }
-        if (kind == 2) p.Stroke(FormattableString.Invariant($"M-4 {-h}h{w * 0.18f}v-24h{w * 0.16f}v-24h{w * 0.36f}v24h{w * 0.16f}v24h{w * 0.18f}"), roof, 9);
-        if (kind == 0) for (int k = 0; k < 3; k++) p.Line(4 - k * 5 + 8, -h - 10 - k * 18, w - 12 + k * 5, -h - 10 - k * 18, Fade(Shade(roof, 0.8f), 0.5f), 3);
+        if (kind == 2)
+            p.Stroke(FormattableString.Invariant($"M-4 {-h}h{w * 0.18f}v-24h{w * 0.16f}v-24h{w * 0.36f}v24h{w * 0.16f}v24h{w * 0.18f}"), roof, 9);
+        if (kind == 0)
+            for (int k = 0; k < 3; k++) p.Line(4 - k * 5 + 8, -h - 10 - k * 18, w - 12 + k * 5, -h - 10 - k * 18, Fade(Shade(roof, 0.8f), 0.5f), 3);
 
         foreach (var (x, y, lit) in Panes(w, h)) Props.Window(p, x, y, 26, 32, White, lit, kind == 1, (int)x % 2 == 0);
         Props.Door(p, w * 0.6f, 28, 52, roof, White);
         p.Form(Pen.Round(8, -58, w * 0.46f, 10, 3), Light(roof, 0.2f), 2);
-        for (int k = 0; k < 4; k++) p.Form(FormattableString.Invariant($"M{8 + k * w * 0.115f} -50h{w * 0.115f}v12a{w * 0.0575f} 8 0 0 1-{w * 0.115f} 0z"), k % 2 == 0 ? roof : White, 2);
+        for (int k = 0; k < 4; k++)
+            p.Form(FormattableString.Invariant($"M{8 + k * w * 0.115f} -50h{w * 0.115f}v12a{w * 0.0575f} 8 0 0 1-{w * 0.115f} 0z"),
+                k % 2 == 0 ? roof : White, 2);
         p.Fill(Pen.Round(14, -30, w * 0.4f, 24, 3), Shade(Glass, 0.3f), Glass);
     }
 
     /// <summary>Where the windows of a front are, and which of them are lit by day.</summary>
-    static IEnumerable<(float X, float Y, bool Lit)> Panes(float w, float h)
+    private static IEnumerable<(float X, float Y, bool Lit)> Panes(float w, float h)
     {
         for (int row = 0; 88 + row * 62 < h - 34; row++)
             for (int k = 0; k < 2; k++) yield return (w * (k == 0 ? 0.18f : 0.6f), 84 + row * 62, (row + k + (int)w) % 3 == 0);
         if (w < 140 && h > 220) yield return (w / 2 - 13, h - 8, true);
     }
 
-    static void Kettle(Pen p)
+    private static void Kettle(Pen p)
     {
         p.Stroke("M-30-62q0-34 30-34t30 34", Ink, 9);
         p.Stroke("M-30-62q0-34 30-34t30 34", DarkWood, 5);
@@ -131,7 +144,7 @@ static partial class Waterfront
         p.Ball(0, -78, 6, 6, Coral);
     }
 
-    static void Lighthouse(Pen p)
+    private static void Lighthouse(Pen p)
     {
         p.Outlined(3.4f, () =>
         {
@@ -148,13 +161,15 @@ static partial class Waterfront
             p.Line(0, -516, 0, -540, Navy, 6);
             p.Ball(0, -426, 25, 25, Light(Stone, 0.4f)); // the ships come in for the music
         });
-        for (int k = 0; k < 5; k++) p.Stroke(FormattableString.Invariant($"M{-24 + k * 3} {-440 + k * 7}q{24 - k * 3} 7 {48 - k * 6} 0M{-18 + k * 9} -447q-3 20 0 40"), Fade(Navy, 0.45f), 2);
+        for (int k = 0; k < 5; k++)
+            p.Stroke(FormattableString.Invariant($"M{-24 + k * 3} {-440 + k * 7}q{24 - k * 3} 7 {48 - k * 6} 0M{-18 + k * 9} -447q-3 20 0 40"),
+                Fade(Navy, 0.45f), 2);
         foreach (var (x, y, c) in new[] { (-8, -434, White), (10, -420, Pink), (-12, -416, Sun), (4, -440, Glass) }) p.Dot(x, y, 4, c);
     }
 
     // ---- the water and the pier ----------------------------------------------------------------------------------
 
-    static void Sea(Pen p, Air sky)
+    private static void Sea(Pen p, Air sky)
     {
         float top = Quay + 70;
         using var water = Pen.Round(0, top, W, Pier - top + 30, 0);
@@ -168,7 +183,8 @@ static partial class Waterfront
             for (int k = 0; k < 46; k++)
             {
                 float y = top + 12 + MathF.Pow(r.NextSingle(), 1.4f) * 250, s = 0.5f + (y - top) / 260;
-                p.Stroke(FormattableString.Invariant($"M{r.Next(-40, W)} {y}q{16 * s} {-6 * s} {32 * s} 0t{32 * s} 0"), Fade(Foam, 0.3f + r.NextSingle() * 0.35f), 2 + 2 * s);
+                p.Stroke(FormattableString.Invariant($"M{r.Next(-40, W)} {y}q{16 * s} {-6 * s} {32 * s} 0t{32 * s} 0"),
+                    Fade(Foam, 0.3f + r.NextSingle() * 0.35f), 2 + 2 * s);
             }
             for (int k = 0; k < 15; k++)
             {
@@ -180,7 +196,7 @@ static partial class Waterfront
     }
 
     /// <summary>The duck ferry: it runs on bread.</summary>
-    static void Ferry(Pen p)
+    private static void Ferry(Pen p)
     {
         p.Soft(0, 66, 150, 20, Fade(Ink, 0.4f), 9);
         p.Outlined(4, () =>
@@ -200,7 +216,7 @@ static partial class Waterfront
         p.Stroke("M-120 76q18-8 36 0t36 0M30 78q16-7 32 0t32 0", Fade(Foam, 0.7f), 5);
     }
 
-    static void Deck(Pen p)
+    private static void Deck(Pen p)
     {
         var wood = Mix(Shade(DarkWood, 0.5f), Ink, 0.42f);
         p.Fill(Pen.Round(0, Pier - 12, W, H, 0), Fade(Ink, 0.4f), Ink);
@@ -223,7 +239,7 @@ static partial class Waterfront
             })));
     }
 
-    static void Lights(Pen p)
+    private static void Lights(Pen p)
     {
         foreach (var f in Fronts)
             foreach (var (x, y, _) in Panes(f.Wide, f.High))
@@ -232,7 +248,11 @@ static partial class Waterfront
                 p.Fill(Pen.Round(f.X + x, Quay - y - 32, 26, 32, 4), Light(Lamp, 0.4f), Mix(Lamp, Orange, 0.3f));
                 p.Line(f.X + x + 13, Quay - y - 32, f.X + x + 13, Quay - y, Shade(Orange, 0.7f), 2.6f);
             }
-        foreach (float x in new[] { 90f, 405, 716 }) { p.Soft(x, Quay - 88, 44, 44, Fade(Lamp, 0.75f), 20); p.Fill(Pen.Round(x - 8, Quay - 98, 16, 18, 3), Light(Lamp, 0.6f)); }
+        foreach (float x in new[] { 90f, 405, 716 })
+        {
+            p.Soft(x, Quay - 88, 44, 44, Fade(Lamp, 0.75f), 20);
+            p.Fill(Pen.Round(x - 8, Quay - 98, 16, 18, 3), Light(Lamp, 0.6f));
+        }
         p.Soft(990, 744, 90, 90, Fade(Lamp, 0.8f), 34);
     }
 }

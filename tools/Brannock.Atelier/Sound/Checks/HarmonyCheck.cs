@@ -21,7 +21,8 @@ internal static class HarmonyCheck
                 yield return $"{Place(tune, note)}: {Pitch.Name(pitch)} is out of reach for the {player.Name}";
         }
 
-        var strong = notes.Where(entry => entry.Note.At % tune.Bar == 0 || entry.Note.At % tune.Bar == 2 * tune.Beat && tune.Bar == 4 * tune.Beat).ToList();
+        var strong = notes.Where(entry => entry.Note.At % tune.Bar == 0 || entry.Note.At % tune.Bar == 2 * tune.Beat
+            && tune.Bar == 4 * tune.Beat).ToList();
         var foreign = strong.Where(entry => !tune.ChordAt(entry.Note.At).Holds(entry.Pitch)).ToList();
         foreach (var (player, note, pitch) in foreign)
             yield return $"{Place(tune, note)}: {player.Name} has {Pitch.Name(pitch)} on a strong beat over {tune.ChordAt(note.At).Sign}";

@@ -85,7 +85,8 @@ internal sealed class Picture(int width, int height)
     private static double Band(int row, int h, int window) => LowestHertz * Math.Pow(2, Octaves * row / h) * window / Audio.Rate;
 
     private static (int R, int G, int B) Heat(double shade) =>
-        ((int)(255 * Math.Clamp(shade * 2.2 - 0.5, 0, 1)), (int)(255 * Math.Clamp(shade * 2 - 1, 0, 1)), (int)(255 * Math.Clamp(Math.Sin(shade * 4) * 0.6, 0, 1)));
+        ((int)(255 * Math.Clamp(shade * 2.2 - 0.5, 0, 1)), (int)(255 * Math.Clamp(shade * 2 - 1, 0, 1)),
+            (int)(255 * Math.Clamp(Math.Sin(shade * 4) * 0.6, 0, 1)));
 
     private void Set(int x, int y, (int R, int G, int B) colour)
     {

@@ -46,7 +46,8 @@ internal sealed class Harbour
         for (var i = 0; i < 90 * Seconds; i++)
         {
             var drop = new float[Audio.Frames(0.012)];
-            Ring.Add(drop, 1500 + 3800 * _chance.NextDouble() * _chance.NextDouble(), 0.006 + 0.008 * _chance.NextDouble(), 0.2 * Math.Pow(_chance.NextDouble(), 3));
+            Ring.Add(drop, 1500 + 3800 * _chance.NextDouble() * _chance.NextDouble(), 0.006 + 0.008 * _chance.NextDouble(),
+                0.2 * Math.Pow(_chance.NextDouble(), 3));
             Place(Envelope.FadeIn(drop, 0.0006), Seconds * _chance.NextDouble(), _chance.NextDouble());
         }
     }

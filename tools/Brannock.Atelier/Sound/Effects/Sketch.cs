@@ -23,7 +23,8 @@ internal sealed class Sketch(int seed)
     }
 
     /// <summary>Plays notes one after the other, or all at once with a step of 0.</summary>
-    public void Play(Instrument instrument, string notes, double at = 0, double step = 0.07, double force = 0.65, double length = 0.25, double gain = 1)
+    public void Play(Instrument instrument, string notes, double at = 0, double step = 0.07, double force = 0.65,
+        double length = 0.25, double gain = 1)
     {
         foreach (var note in notes.Split(' '))
         {

@@ -20,7 +20,8 @@ internal static class StoreEffects
         new("Play_piggy_open", 1, (s, _) =>
         {
             s.Add(Pop(300));
-            s.Add(Filter.LowPass(1600).Run(Voice.Say(Voice.Vowel.Eh, time => 57 + 5 * Math.Sin(Math.PI * time), new Envelope(0.02, 0.05, 0.08), 0.25, s.Chance)), 0.1, 0.5);
+            s.Add(Filter.LowPass(1600).Run(Voice.Say(Voice.Vowel.Eh, time => 57 + 5 * Math.Sin(Math.PI * time), new Envelope(0.02, 0.05, 0.08),
+                0.25, s.Chance)), 0.1, 0.5);
             string[] coins = ["D6", "A5", "C6", "G5", "A5", "F5", "C6", "D6", "A5", "F5"];
             for (var i = 0; i < coins.Length; i++)
                 s.Add(Coin(coins[i], 0.5 - 0.025 * i), 0.27 + 0.055 * i + 0.02 * s.Chance.NextDouble());

@@ -62,7 +62,8 @@ public static class Studio
             var lean = note.At % tune.Bar == 0 ? 1.06 : note.At % tune.Beat == 0 ? 1 : 0.92;
             var verse = 0.92 + 0.14 * Math.Sin(0.75 * Math.PI * (note.At / (8 * tune.Bar) % 1));
             var force = Math.Min(1, note.Force * lean * verse * (0.94 + 0.12 * chance.NextDouble()));
-            var stroke = new Stroke(note.Pitch, Seconds(tune, note.At, note.At + note.Length), force, note.Slurred && i > 0 ? notes[i - 1].Pitch : null);
+            var stroke = new Stroke(note.Pitch, Seconds(tune, note.At, note.At + note.Length), force, note.Slurred
+                && i > 0 ? notes[i - 1].Pitch : null);
 
             var sound = part.Key.Instrument.Play(stroke, chance);
             var ring = Audio.Frames(Seconds(tune, note.At, Damped(tune, notes, i)) + 0.07);

@@ -47,7 +47,8 @@ internal static class CloudTunes
             Line.Beat(Band.Shaker, "o...x...o...x...")));
 
     /// <summary>Two bars of fingers creeping nearer, and a breath.</summary>
-    public static Tune WriteIntro() => new Tune("music_bossfight_intro", "Gm", tempo: 138, steps: 4) { Loops = false, Next = "music_bossfight", Room = 0.6, Level = 1 }
+    public static Tune WriteIntro() =>
+        new Tune("music_bossfight_intro", "Gm", tempo: 138, steps: 4) { Loops = false, Next = "music_bossfight", Room = 0.6, Level = 1 }
         .Add("Gm | D7",
             Line.Melody(Band.Pizzicato, "G4:2? -:2 A4:2? -:2 B4:2 -:2 C5:2 -:2 | C#5:2 D5:2! -:4 -:8"),
             Line.Melody(Band.Marimba, "-:16 | -:2 F#5:2! -:12"),

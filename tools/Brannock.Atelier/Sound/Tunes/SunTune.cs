@@ -5,7 +5,8 @@ namespace Brannock.Atelier.Sound.Tunes;
 /// <summary>The cloud has laughed and the sun comes out: a run up the stairs, the town's three hops, everybody on the last chord. Then the last drop.</summary>
 internal static class SunTune
 {
-    public static Tune Write() => new Tune("music_bossfight_complete", "F", tempo: 112, steps: 4) { Loops = false, Next = "music_story", Tail = 0.2, Room = 1.8, Level = 3 }
+    public static Tune Write() =>
+        new Tune("music_bossfight_complete", "F", tempo: 112, steps: 4) { Loops = false, Next = "music_story", Tail = 0.2, Room = 1.8, Level = 3 }
         .Add("Bb C7 | F6 Bbm6",
             Line.Melody(Band.Marimba, """
                 F4? G4? B4? C5? D5 F5 G5 B5 G4 B4 C5 E5 G5 B5 C6! E6! |
