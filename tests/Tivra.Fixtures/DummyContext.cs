@@ -6,13 +6,18 @@ public class DummyContext : Context
     public const double DOUBLE_TOLERANCE = 1e-15;
     public const float FLOAT_TOLERANCE = 0.001f;
 
-    public DummyContext() : base(new DummyEngineEventListener(), dataFolder: "") => Bind();
+    /// <summary>The saves of an earlier root make this one its next start.</summary>
+    public DummyContext(ISerializer? saves = null) : base(new DummyEngineEventListener(), dataFolder: "")
+    {
+        _serializer = saves!;
+        Bind();
+    }
 
     public T Resolve<T>() => dependencyContainer.Resolve<T>();
 
     protected override void CreateServices()
     {
-        _serializer = new DummySerializer();
+        _serializer ??= new DummySerializer();
         _timerService = new TestTimerService();
         _userSavedData = CreateUserSavedData("data");
         _logger = new DummyLogger();

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Starts the builder of a definition: <c>A.StageData().WithId("forge")</c>.</summary>
 public static partial class A
@@ -11,4 +11,5 @@ public static partial class A
     public static ContentDataBuilder ContentData() => new();
     public static StageDataBuilder StageData() => new();
     public static GoalDataSequenceBuilder GoalDataSequence() => new();
+    public static DummyContextBuilder DummyContext() => new();
 }

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary><see cref="A"/> before a vowel.</summary>
 public static partial class An

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 public class ContentDataBuilder : StaticDataBuilder<ContentData>
 {
@@ -22,4 +22,9 @@ public class GoalDataSequenceBuilder : DataBuilder<GoalDataSequence>
     public GoalDataSequenceBuilder WithGoalIds(params string[] goalIds) { _goalIds = goalIds; return this; }
 
     public override GoalDataSequence Build() => new(_goalIds);
+}
+
+public class DummyContextBuilder : DataBuilder<DummyContext>
+{
+    public override DummyContext Build() => new();
 }

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 public abstract class CurrencyTypeGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : CurrencyTypeGoalDataBuilder<TBuilder, T>

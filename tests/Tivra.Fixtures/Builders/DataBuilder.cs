@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Makes a piece of static data with working defaults. A builder stands in for what it builds.</summary>
 public abstract class DataBuilder<T>

@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 public abstract class GeneratorTypeGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : GeneratorTypeGoalDataBuilder<TBuilder, T>

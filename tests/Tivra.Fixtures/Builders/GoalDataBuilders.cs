@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 public abstract class GoalDataBuilder<T> : StaticDataBuilder<T> where T : GoalData
 {

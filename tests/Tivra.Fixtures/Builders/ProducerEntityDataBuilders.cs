@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Makes the parts that were not given, and registers the generator with all its parts. Needs a registry.</summary>
 public class GeneratorEntityDataBuilder : StaticDataBuilder<GeneratorEntityData>

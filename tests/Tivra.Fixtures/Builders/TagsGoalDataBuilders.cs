@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 public abstract class TagsGoalDataBuilder<TBuilder, T> : GoalDataBuilder<T>
     where TBuilder : TagsGoalDataBuilder<TBuilder, T>
