@@ -1,4 +1,4 @@
-namespace Tivra.Tools.Test;
+namespace Tivra.Fixtures;
 
 /// <summary>Durations are seconds.</summary>
 public class TimerTrunkDataBuilder : StaticDataBuilder<TimerTrunkData>
