@@ -26,6 +26,9 @@ public sealed class Cameras : ILoopPart
 
     public Camera For(SortingLayer layer) => layer.IsWorld() ? World : Interface;
 
+    /// <summary>The middle of a node in pixels of the window.</summary>
+    public Vector2 ScreenPoint(Node node) => For(node.Layer()).WorldToScreen(node.Rect?.World.Center ?? node.WorldPosition);
+
     public void Resize(Vector2 screen)
     {
         if (screen.X < 1 || screen.Y < 1) return;

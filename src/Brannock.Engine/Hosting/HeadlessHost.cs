@@ -97,24 +97,5 @@ public sealed class HeadlessHost : Host
         Frame();
     }
 
-    public Vector2 ScreenPoint(Node node) =>
-        Cameras.For(node.Layer()).WorldToScreen(node.Rect?.World.Center ?? node.WorldPosition);
-
-    private sealed class ScriptedInput : IInputSource
-    {
-        private PointerState _pointer = new(0, new(-1, -1), false);
-
-        public InputFrame Next { get; } = new();
-
-        public void Move(Vector2 screen, bool down) => _pointer = new(0, screen, down);
-
-        public void Read(InputFrame frame)
-        {
-            frame.Pointers.Add(_pointer);
-            frame.Pressed.AddRange(Next.Pressed);
-            frame.Typed.AddRange(Next.Typed);
-            frame.Wheel = Next.Wheel;
-            Next.Clear();
-        }
-    }
+    public Vector2 ScreenPoint(Node node) => Cameras.ScreenPoint(node);
 }

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Brannock.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        --gallery [page]        the gallery of everything that is drawn
+        --preview layout file   saves a picture of one layout
+        --drive script          plays a script of taps, waits and pictures
+        --size 540x960          the window, in pixels
+        --meter                 shows what a frame costs
+        """;
+
+    public bool Gallery { get; private init; }
+    public string? Page { get; private init; }
+    public (string Layout, string File)? Preview { get; private init; }
+    public string? Script { get; private init; }
+    public (int Width, int Height) Size { get; private init; } = (540, 960);
+    public bool Meter { get; private init; }
+
+    /// <summary>Null when an argument is unknown or incomplete.</summary>
+    public static Options? Read(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            switch (arguments[i])
+            {
+                case "--gallery":
+                    options = options with { Gallery = true, Page = Value(i + 1) };
+                    if (options.Page is not null) i++;
+                    break;
+                case "--preview" when Value(i + 1) is { } layout && Value(i + 2) is { } file:
+                    options = options with { Preview = (layout, file) };
+                    i += 2;
+                    break;
+                case "--drive" when Value(i + 1) is { } script:
+                    options = options with { Script = script };
+                    i++;
+                    break;
+                case "--size" when Value(i + 1)?.Split('x') is [var w, var h]
+                    && int.TryParse(w, CultureInfo.InvariantCulture, out var width) && int.TryParse(h, CultureInfo.InvariantCulture, out var height):
+                    options = options with { Size = (width, height) };
+                    i++;
+                    break;
+                case "--meter":
+                    options = options with { Meter = true };
+                    break;
+                default:
+                    return null;
+            }
+        }
+        return options;
+
+        string? Value(int place) => place < arguments.Length && !arguments[place].StartsWith("--", StringComparison.Ordinal) ? arguments[place] : null;
+    }
+}

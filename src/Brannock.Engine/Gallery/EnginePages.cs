@@ -1,0 +1,38 @@
+namespace Brannock.Engine;
+
+/// <summary>What the engine itself can do.</summary>
+public static class EnginePages
+{
+    public static IReadOnlyList<GalleryPage> All { get; } =
+    [
+        GalleryPage.OfLayout("Text", "gallery/Text"),
+        GalleryPage.OfLayout("Panels", "gallery/Panels"),
+        GalleryPage.OfLayout("Lists", "gallery/Lists"),
+        new("Buttons", BuildButtons),
+        new("Controls", BuildControls),
+    ];
+
+    private static void BuildButtons(Node root, IResources resources)
+    {
+        root.AddChild(resources.CreateLayout("gallery/Buttons"));
+        foreach (var button in root.GetAllInChildren<Button>())
+        {
+            button.Interactable = !button.Node.Name.StartsWith("Disabled", StringComparison.Ordinal);
+            button.Selected = button.Node.Name.StartsWith("Selected", StringComparison.Ordinal);
+            var (label, clicks) = (button.Node.GetInChildren<Label>(), 0);
+            button.AddListener(() => label!.Text = $"{++clicks}");
+            button.DisabledAction = () => label!.Text = "no";
+        }
+        foreach (var button in root.GetAllInChildren<Button>().Where(static b => b.Node.Name.StartsWith("Pressed", StringComparison.Ordinal)))
+            button.OnPointerDown(new());
+    }
+
+    private static void BuildControls(Node root, IResources resources)
+    {
+        root.AddChild(resources.CreateLayout("gallery/Controls"));
+        var (slider, bar) = (root.Find("Volume")!.Need<Slider>(), root.Find("Progress")!.Need<Slider>());
+        slider.Changed += value => bar.Value = value;
+        root.Find("Order")!.Need<DropDown>().SetOptions(["By rarity", "By name", "By level"]);
+        root.Find("Nickname")!.Need<TextInput>().Validator = static (_, _, c) => char.IsLetterOrDigit(c) || c == ' ' ? c : '\0';
+    }
+}

@@ -1,0 +1,66 @@
+using Autofac;
+
+namespace Brannock.Engine;
+
+/// <summary>The scene that shows one page at a time, with a list of all pages below.</summary>
+public sealed class Gallery : Component
+{
+    public const string SceneName = "Gallery";
+
+    private Node m_stage = null!;
+    private Node m_pages = null!;
+    private Button m_pageButton = null!;
+
+    private GalleryPage? _shown;
+    private IReadOnlyList<Button> _buttons = [];
+
+    [Inject] private IResources Resources { get; set; } = null!;
+    [Inject] private GalleryPages Pages { get; set; } = null!;
+
+    public static SceneDefinition MakeScene(IEnumerable<GalleryPage> pages, string? first = null) => new(SceneName, scene =>
+    {
+        var root = scene.Add(new Node("Interface") { Rect = new LayoutRect() });
+        root.Add<MiddleColumn>();
+        var gallery = root.AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("gallery/Gallery")).Need<Gallery>();
+        gallery.First = first;
+    }, builder => builder.RegisterInstance(new GalleryPages(pages)));
+
+    /// <summary>The page at the start.</summary>
+    public string? First { get; set; }
+
+    public void Show(GalleryPage page)
+    {
+        _shown = page;
+        m_stage.DestroyChildren();
+        var root = m_stage.AddChild(new Node(page.Name) { Rect = new LayoutRect().Fill() });
+        page.Build(root, Resources);
+        for (var i = 0; i < _buttons.Count; i++) _buttons[i].Selected = Pages.All[i] == page;
+    }
+
+    protected internal override void Awake()
+    {
+        _buttons = [.. Pages.All.Select(MakeButton)];
+        m_pageButton.Node.SetActive(false);
+        Show((First is null ? null : Pages.Find(First)) ?? Pages.All[0]);
+        if (Resources is FileResources files) files.LayoutsChanged += Reload;
+    }
+
+    protected internal override void OnDestroy()
+    {
+        if (Resources is FileResources files) files.LayoutsChanged -= Reload;
+    }
+
+    private Button MakeButton(GalleryPage page)
+    {
+        var button = m_pageButton.CloneInto(m_pages);
+        button.Node.Name = $"{page.Name}Page";
+        button.Node.GetInChildren<Label>()!.Text = page.Name;
+        button.AddListener(() => Show(page));
+        return button;
+    }
+
+    private void Reload()
+    {
+        if (_shown is not null) Show(_shown);
+    }
+}
