@@ -67,12 +67,13 @@ XElement Convert(JsonElement e, (float W, float H) parent)
         "dropdown_background" or "dropdown_background_selected" => Take(Use("DropDown", ("text", Text(children[0], "text"))), all: true),
         var s when s.StartsWith("card_frame_", StringComparison.Ordinal) => Card(s),
         _ when name.EndsWith("Tab", StringComparison.Ordinal) => Tab(),
+        "spark_star" => new XElement("Group"),
         _ when name == "Shade" => Use("Shade", ("color", Text(e, "color") is "#45396DBC" ? null : Text(e, "color"))),
         _ => new XElement(name.EndsWith("Button", StringComparison.Ordinal) || sprite?.Contains("UI/Buttons/") == true ? "Button" : sprite is null && Text(e, "color") is null ? "Group" : "Picture"),
     };
     var usedSnippet = made.Name == "Use";
     made.SetAttributeValue("name", name);
-    if (!usedSnippet && made.Name != "Label") Set(("sprite", sprite), ("color", Text(e, "color")));
+    if (!usedSnippet && made.Name != "Label" && made.Name != "Group") Set(("sprite", sprite), ("color", Text(e, "color")));
     if (name != "Shade") Place();
     if (Text(e, "angle") is { } angle) made.SetAttributeValue("angle", "-" + angle);
     if (e.TryGetProperty("mirrored", out _)) made.SetAttributeValue("flipX", "true");
@@ -193,6 +194,8 @@ XElement Merge(List<XElement> copies, bool isRoot, List<XElement>? owners = null
         // what some copies lack has no value by default
         var always = !values.Contains(null) && !(optional && key is "text" or "sprite");
         var common = values.GroupBy(v => v).MaxBy(g => g.Count(v => v is not null))!.Key;
+        // the roomiest copy gives the place
+        if (key is "anchor" or "pos" or "size") common = copies.MaxBy(Width)!.Attribute(key)?.Value;
         if (!content || (values.Distinct().Count() == 1 && !(optional && key == "text")))
         {
             merged.SetAttributeValue(key, common);
@@ -210,7 +213,7 @@ XElement Merge(List<XElement> copies, bool isRoot, List<XElement>? owners = null
         merged.SetAttributeValue("if", $"{{{place}}}");
         foreach (var copy in copies.Where(c => Owner(c).Attribute(place) is null)) Give(copy, place, "true");
     }
-    foreach (var child in copies.SelectMany(c => c.Elements()).Select(c => c.Attribute("name")!.Value).Distinct().ToList())
+    foreach (var child in copies.OrderByDescending(c => c.Elements().Count()).SelectMany(c => c.Elements()).Select(c => c.Attribute("name")!.Value).Distinct().ToList())
     {
         var found = copies.Select(c => c.Elements().FirstOrDefault(e => e.Attribute("name")!.Value == child)).OfType<XElement>().ToList();
         merged.Add(Merge(found, isRoot: false, owners, optional: found.Count < copies.Count));
@@ -224,6 +227,8 @@ XElement Merge(List<XElement> copies, bool isRoot, List<XElement>? owners = null
         copy.ReplaceAttributes(copy.Attributes().Where(a => a.Name.LocalName is "name" or "anchor" or "pos").Concat(given));
     }
     return merged;
+
+    static float Width(XElement copy) => float.Parse(copy.Attribute("size")?.Value.Split(',')[0] ?? "0", CultureInfo.InvariantCulture);
 
     XElement Owner(XElement copy) => copy.AncestorsAndSelf().First(owners.Contains);
 

@@ -1,0 +1,32 @@
+using Autofac;
+
+namespace Brannock.Engine.Tests;
+
+public sealed class GalleryTests
+{
+    public static TheoryData<string> Pages => [.. EnginePages.All.Select(static p => p.Name)];
+
+    [Theory]
+    [MemberData(nameof(Pages))]
+    public void A_page_opens_and_when_nothing_moves_a_frame_allocates_nothing(string page)
+    {
+        var faults = new List<string>();
+        Log.Sink = (level, text) => faults.Add(text);
+        using var resources = new FileResources();
+        var services = new ContainerBuilder();
+        services.RegisterModule(new EngineModule());
+        services.RegisterInstance<IResources>(resources).ExternallyOwned();
+        using var host = new HeadlessHost(new Loop(services.Build()));
+        host.Loop.Scenes.Register(Gallery.MakeScene(EnginePages.All));
+        host.Loop.Scenes.Load(Gallery.SceneName);
+        host.Run(0.1f);
+        host.Tap($"{page}Page");
+        host.Run(2);
+        Assert.NotNull(host.Find($"Stage/{page}"));
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) host.Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(faults);
+    }
+}
