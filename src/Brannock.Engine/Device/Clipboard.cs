@@ -12,42 +12,27 @@ public sealed class MemoryClipboard : IClipboard
     public string Text { get; set; } = "";
 }
 
-/// <summary>The system's, through the library that also opens the window; it needs the window.</summary>
-public sealed partial class SystemClipboard : IClipboard
+/// <summary>The system's; it needs the window.</summary>
+public sealed unsafe class SystemClipboard : IClipboard
 {
-    private static readonly string[] s_files = ["SDL2.dll", "libSDL2-2.0.so.0", "libSDL2-2.0.0.dylib"];
-
-    static SystemClipboard() => NativeLibrary.SetDllImportResolver(typeof(SystemClipboard).Assembly, static (name, assembly, path) =>
-    {
-        if (name != "SDL2") return 0;
-        foreach (var file in s_files)
-            if (NativeLibrary.TryLoad(file, assembly, path, out var library)) return library;
-        return 0;
-    });
+    private static readonly delegate* unmanaged<byte*> s_get = (delegate* unmanaged<byte*>)SdlWindow.Export("SDL_GetClipboardText");
+    private static readonly delegate* unmanaged<byte*, int> s_set = (delegate* unmanaged<byte*, int>)SdlWindow.Export("SDL_SetClipboardText");
+    private static readonly delegate* unmanaged<void*, void> s_free = (delegate* unmanaged<void*, void>)SdlWindow.Export("SDL_free");
 
     public string Text
     {
         get
         {
-            var text = GetText();
-            try
-            {
-                return Marshal.PtrToStringUTF8(text) ?? "";
-            }
-            finally
-            {
-                Free(text);
-            }
+            if (s_get == null || s_free == null) return "";
+            var text = s_get();
+            var copy = Marshal.PtrToStringUTF8((nint)text) ?? "";
+            s_free(text);
+            return copy;
         }
-        set => _ = SetText(value);
+        set
+        {
+            if (s_set == null) return;
+            fixed (byte* text = System.Text.Encoding.UTF8.GetBytes(value + '\0')) s_set(text);
+        }
     }
-
-    [LibraryImport("SDL2", EntryPoint = "SDL_GetClipboardText")]
-    private static partial nint GetText();
-
-    [LibraryImport("SDL2", EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetText(string text);
-
-    [LibraryImport("SDL2", EntryPoint = "SDL_free")]
-    private static partial void Free(nint memory);
 }

@@ -3,7 +3,7 @@ using StbImageSharp;
 
 namespace Brannock.Engine;
 
-/// <summary>The two things that the game library does not offer for its window: an icon from a file, and whether it is minimised.</summary>
+/// <summary>What the game library does not offer for its window: an icon from a file, whether it is minimised, the clipboard.</summary>
 internal static unsafe class SdlWindow
 {
     private const uint Minimised = 0x40;
@@ -27,7 +27,7 @@ internal static unsafe class SdlWindow
         }
     }
 
-    private static nint Export(string name) => s_library != 0 && NativeLibrary.TryGetExport(s_library, name, out var address) ? address : 0;
+    internal static nint Export(string name) => s_library != 0 && NativeLibrary.TryGetExport(s_library, name, out var address) ? address : 0;
 
     private static nint Load()
     {

@@ -18,7 +18,7 @@ public sealed class Tweens : ILoopPart
     public bool IsTweening(object target)
     {
         foreach (var tween in _tweens)
-            if (tween.IsPlaying && Equals(tween.Target, target)) return true;
+            if (tween.IsAlive && Equals(tween.Target, target)) return true;
         return false;
     }
 
