@@ -1,0 +1,165 @@
+using System.IO.Compression;
+using Newtonsoft.Json;
+
+namespace Brannock.Content;
+
+/// <summary>One folder on disk, and for a minute the files that were asked for again and again.</summary>
+public sealed class CacheManager(string root, TimeProvider? clock = null) : ICacheManager, ITickable, IDisposable
+{
+    private const int BufferSize = 4096;
+    private static readonly TimeSpan s_timeToLive = TimeSpan.FromMinutes(1);
+    private static readonly JsonSerializerSettings s_settings = new() { DateParseHandling = DateParseHandling.None };
+
+    private readonly TimeProvider m_clock = clock ?? TimeProvider.System;
+    private readonly Dictionary<string, (object Data, long Since)> m_cacheData = [];
+    private readonly CancellationTokenSource m_cancellationTokenSource = new();
+
+    public CacheData<byte[]> GetBytes(string name, bool saveOnCache) => Get(name, saveOnCache, File.ReadAllBytes);
+
+    public CacheData<string> GetText(string name, bool saveOnCache) => Get(name, saveOnCache, File.ReadAllText);
+
+    public CacheData<T> GetData<T>(string name, bool saveOnCache) => Get(name, saveOnCache, static path =>
+        JsonConvert.DeserializeObject<T>(File.ReadAllText(path), s_settings) ?? throw new InvalidDataException($"{path} is empty"));
+
+    public void SetBytes(string name, byte[] bytes)
+    {
+        var path = MountFilePath(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // A kill must not leave half a file under a name that counts as complete
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    public void SetText(string name, string contents) => SetBytes(name, System.Text.Encoding.UTF8.GetBytes(contents));
+
+    public void SetData<T>(string name, T obj) => SetText(name, JsonConvert.SerializeObject(obj));
+
+    public bool HasAnyZip(string path) =>
+        DirectoryExists(path) && Directory.EnumerateFiles(MountFilePath(path)).Any(static f => f.EndsWith(".zip", StringComparison.Ordinal));
+
+    public void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite)
+    {
+        var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationName));
+        File.Delete(destination);
+        using (var zip = ZipFile.OpenRead(archive))
+            foreach (var entry in zip.Entries) Write(entry, destination, overwrite);
+        File.Delete(archive);
+    }
+
+    public void ExtractZipTo(string name, byte[] bytes, string destinationDirectoryName, bool overwrite) =>
+        Unpack(StoreArchive(name, bytes), MountFilePath(destinationDirectoryName), overwrite, null);
+
+    public Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite)
+    {
+        var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationDirectoryName));
+        return Task.Run(() => Unpack(archive, destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+    }
+
+    public bool Exists(string name) => File.Exists(MountFilePath(name));
+
+    public bool DirectoryExists(string name) => Directory.Exists(MountFilePath(name));
+
+    public void Delete(string name)
+    {
+        if (Exists(name)) File.Delete(MountFilePath(name));
+    }
+
+    public void DeleteDirectory(string name, bool deleteAll)
+    {
+        if (!DirectoryExists(name)) return;
+        var path = MountFilePath(name);
+        foreach (var file in Directory.GetFiles(path)) File.Delete(file);
+        Directory.Delete(path, deleteAll);
+    }
+
+    public void DeleteDatasAndDirectory(IReadOnlyCollection<string> datas, string directory)
+    {
+        if (datas.Count == 0) return;
+        var kept = datas.ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var entry in new DirectoryInfo(MountFilePath(directory)).GetFileSystemInfos())
+        {
+            if (kept.Contains($"{directory}/{entry.Name}")) continue;
+            if (entry is DirectoryInfo folder) folder.Delete(recursive: true);
+            else entry.Delete();
+        }
+    }
+
+    public bool TryClearDirectory(string subdirectory)
+    {
+        var path = Path.Join(root, subdirectory);
+        if (!Directory.Exists(path)) return false;
+        Directory.Delete(path, recursive: true);
+        return true;
+    }
+
+    public string MountFilePath(string name) => Path.IsPathRooted(name) && File.Exists(name) ? name : Path.Join(root, name.ToLowerInvariant());
+
+    public void Tick()
+    {
+        if (m_cacheData.Count == 0) return;
+        foreach (var (name, entry) in m_cacheData)
+            if (m_clock.GetElapsedTime(entry.Since) > s_timeToLive) m_cacheData.Remove(name);
+    }
+
+    public void Dispose()
+    {
+        m_cancellationTokenSource.Cancel();
+        m_cancellationTokenSource.Dispose();
+    }
+
+    private CacheData<T> Get<T>(string name, bool saveOnCache, Func<string, T> read)
+    {
+        if (!Exists(name)) throw new FileNotFoundException($"Cache with name '{name}' does not exists.");
+        if (m_cacheData.TryGetValue(name, out var entry)) return (CacheData<T>)entry.Data;
+        var data = new CacheData<T>(read(MountFilePath(name)));
+        if (saveOnCache) m_cacheData.Add(name, (data, m_clock.GetTimestamp()));
+        return data;
+    }
+
+    private string StoreArchive(string name, byte[] bytes)
+    {
+        var archive = name.Replace(".json", ".zip", StringComparison.Ordinal);
+        SetBytes(archive, bytes);
+        return MountFilePath(archive);
+    }
+
+    /// <summary>Files are written aside, so that a folder is either there as a whole or not at all.</summary>
+    private void Unpack(string archive, string destination, bool overwrite, Action<float>? report)
+    {
+        var fresh = destination + ".unpacking";
+        if (Directory.Exists(fresh)) Directory.Delete(fresh, recursive: true);
+        Directory.CreateDirectory(fresh);
+        try
+        {
+            using var zip = ZipFile.OpenRead(archive);
+            var progress = 0f;
+            foreach (var entry in zip.Entries)
+            {
+                if (m_cancellationTokenSource.IsCancellationRequested) return;
+                if (!SafeName.IsSafe(entry.Name)) throw new InvalidDataException($"\"{entry.FullName}\" is no file that may be unpacked");
+                Write(entry, Path.Join(fresh, entry.Name.ToLowerInvariant()), overwrite);
+                report?.Invoke(progress += 1f / zip.Entries.Count);
+            }
+        }
+        catch
+        {
+            Directory.Delete(fresh, recursive: true);
+            throw;
+        }
+        if (File.Exists(destination)) File.Delete(destination);
+        if (!Directory.Exists(destination)) Directory.Move(fresh, destination);
+        else
+        {
+            foreach (var file in Directory.GetFiles(fresh)) File.Move(file, Path.Join(destination, Path.GetFileName(file)), overwrite);
+            Directory.Delete(fresh);
+        }
+        File.Delete(archive);
+    }
+
+    private static void Write(ZipArchiveEntry entry, string path, bool overwrite)
+    {
+        using var source = entry.Open();
+        using var file = new FileStream(path, overwrite ? FileMode.Create : FileMode.CreateNew);
+        source.CopyTo(file, BufferSize);
+    }
+}

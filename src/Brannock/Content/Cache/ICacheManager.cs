@@ -1,0 +1,35 @@
+namespace Brannock.Content;
+
+/// <summary>
+/// All downloaded files. A cache name is a path below the cache's folder with "/" between its parts, whatever its case;
+/// the full path of an existing file works as well.
+/// </summary>
+public interface ICacheManager
+{
+    /// <summary>Throws when there is no such file. With <paramref name="saveOnCache"/> it stays in memory for a minute.</summary>
+    CacheData<byte[]> GetBytes(string name, bool saveOnCache);
+    /// <inheritdoc cref="GetBytes"/>
+    CacheData<string> GetText(string name, bool saveOnCache);
+    /// <inheritdoc cref="GetBytes"/>
+    CacheData<T> GetData<T>(string name, bool saveOnCache);
+    void SetBytes(string name, byte[] bytes);
+    void SetText(string name, string contents);
+    void SetData<T>(string name, T obj);
+    /// <summary>An archive that is still there was not unpacked to its end.</summary>
+    bool HasAnyZip(string path);
+    /// <summary>Unpacks an archive of one file to that name.</summary>
+    void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite);
+    /// <summary>The folder appears when all files are in it. Folders inside the archive don't count.</summary>
+    void ExtractZipTo(string name, byte[] bytes, string destinationDirectoryName, bool overwrite);
+    /// <summary>The same on another thread, which also calls <paramref name="progressAction"/>.</summary>
+    Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite);
+    bool Exists(string name);
+    bool DirectoryExists(string name);
+    void Delete(string name);
+    void DeleteDirectory(string name, bool deleteAll);
+    /// <summary>Deletes what lies in the folder and is not named; without any name it deletes nothing.</summary>
+    void DeleteDatasAndDirectory(IReadOnlyCollection<string> datas, string directory);
+    /// <summary>Everything for an empty name. False when there was nothing.</summary>
+    bool TryClearDirectory(string subdirectory);
+    string MountFilePath(string name);
+}

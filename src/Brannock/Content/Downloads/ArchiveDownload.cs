@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Brannock.Content;
+
+/// <summary>
+/// Keeps archives of one kind unpacked, each in a folder named by its entity tag: where the folder of the host's present
+/// tag exists, nothing is downloaded.
+/// </summary>
+/// <param name="kindFolder">Holds the folders of all archives of the kind.</param>
+/// <param name="source">Begins the texts of the log.</param>
+public sealed class ArchiveDownload(Request requests, ICacheManager cache, string kindFolder, string source)
+{
+    private readonly List<string> m_current = [];
+
+    /// <summary>The host says whether there is such a file: any answer but success ends the check, not only "not found".</summary>
+    public bool NeedsSuccess { get; init; } = true;
+
+    /// <summary>Called while the archive is unpacked, which then happens on another thread.</summary>
+    public Action<float>? Unpacking { get; init; }
+
+    /// <summary>The folder of the last archive; only worth something without a failure.</summary>
+    public string TagFolder { get; private set; } = "";
+    public string? Failure { get; private set; }
+    public bool HasDownloaded { get; private set; }
+
+    /// <param name="archive">The cache name under which the archive lies until it is unpacked.</param>
+    public IEnumerator Update(string address, string archive)
+    {
+        (TagFolder, Failure) = ("", null);
+        var uri = new Uri(address);
+        using var head = requests.Ask(HttpMethod.Head, uri);
+        head.Send();
+        yield return head;
+        if (!TakeTag(head, "OnHeadRequestFinished", NeedsSuccess)) yield break;
+        var isCurrent = cache.DirectoryExists(TagFolder);
+        Log.Info($"{source}.OnHeadRequestFinished]: Need to download: {!isCurrent}. Path: {TagFolder}");
+        if (!isCurrent)
+        {
+            using var get = requests.Ask(HttpMethod.Get, uri);
+            get.Send();
+            yield return get;
+            if (!TakeTag(get, "OnGetRequestFinished", true)) yield break;
+            var unpacking = Unpack(archive, get.Data!);
+            while (!unpacking.IsCompleted) yield return null;
+            if (unpacking.Exception?.InnerException is { } error)
+            {
+                Log.Error($"{source}.OnGetRequestFinished]: Error downloading to path: {TagFolder}", error);
+                Failure = error.Message;
+                yield break;
+            }
+            HasDownloaded = true;
+        }
+        m_current.Add(TagFolder);
+    }
+
+    /// <summary>After a download the folders of earlier versions go.</summary>
+    public void RemoveOthers()
+    {
+        if (HasDownloaded) cache.DeleteDatasAndDirectory(m_current, kindFolder);
+    }
+
+    private Task Unpack(string archive, byte[] bytes)
+    {
+        if (Unpacking is not null) return cache.ExtractZipToAsync(archive, bytes, TagFolder, Unpacking, overwrite: true);
+        try
+        {
+            cache.ExtractZipTo(archive, bytes, TagFolder, overwrite: true);
+            return Task.CompletedTask;
+        }
+        catch (Exception error)
+        {
+            return Task.FromException(error);
+        }
+    }
+
+    private bool TakeTag(AltHttpRequest request, string step, bool needsSuccess)
+    {
+        if (request.StatusCode == 0) Failure = request.FailMessage;
+        else if (request.StatusCode is >= 400 and < 500 || (needsSuccess && !request.IsSuccess))
+            Failure = $"{source}.{step}]: Download failed, file:{request.Uri} Message:{request.Reason}";
+        else if (SafeName.OfTag(request.GetHeader("ETag")) is { } tag) TagFolder = $"{kindFolder}/{tag}";
+        else Failure = $"{source}.{step}]: The request StatusCode is '{request.StatusCode}' but the ETag is empty.";
+        return Failure is null;
+    }
+}

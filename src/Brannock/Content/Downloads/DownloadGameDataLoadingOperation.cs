@@ -1,0 +1,55 @@
+using System.Collections;
+using Brannock.App;
+using Brannock.Events;
+
+namespace Brannock.Content;
+
+/// <summary>The main game must be there; an event that can't be had is left out.</summary>
+public sealed class DownloadGameDataLoadingOperation(
+    Request requests, ICacheManager cacheManager, ICorvanePlayerEventsService eventsService, IABGroupManager abGroupManager, ISettingsReader settings)
+    : ContentLoadingOperation
+{
+    private const string SOURCE = "DownloadGameDataLoadingOperation";
+    private const string STARTER_EVENT_KEY = "starter_event_content_id";
+    private const string STARTER_EVENT = "event_001.ball_ball_history";
+
+    public override string DisplayMessage => Text("loading_operation.download_game_data", "Downloading Game Data");
+    public override string FailTitle => Text("loading_operation.download_game_data_failed.title", "Failed to check game data");
+    public override string FailDescription => Text("loading_operation.download_game_data_failed.description",
+        "There was an error checking the game data. Please try again. If the error persists, contact the support.");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        if (!HasArguments(args, GameDataDownload.END_POINT_KEY, GameDataDownload.CACHE_FOLDER_KEY, GameDataDownload.CACHE_KEY)) yield break;
+        var mainGame = Download("game_data");
+        yield return mainGame.Update(BrannockMain.MAIN_GAME_CONTENT_ID);
+        if (mainGame.Failure is { } failure)
+        {
+            Fail(failure);
+            yield break;
+        }
+        mainGame.RemoveOthers();
+        Log.Info($"[{SOURCE}.LoadMainGameData] Game Data path set as: {mainGame.TagFolder}");
+
+        yield return LoadEventsGameData(Download("event_data"));
+        eventsService.RefreshPlayableEvents();
+        Succeed();
+
+        GameDataDownload Download(string kind) => new(requests, cacheManager, eventsService, abGroupManager, args, kind, SOURCE);
+    }
+
+    private IEnumerator LoadEventsGameData(GameDataDownload download)
+    {
+        const string Trace = $"[{SOURCE}].[LoadEventsGameData]";
+        var contents = eventsService.Events.EventEditionsByContentId.Keys.Append(settings.Get(STARTER_EVENT_KEY, STARTER_EVENT)).Distinct().ToArray();
+        for (var i = 0; i < contents.Length; i++)
+        {
+            yield return download.Update(contents[i]);
+            if (download.Failure is null) Log.Info($"{Trace}: Content {i} path set as: {download.TagFolder}");
+            else
+                Log.Error($"{Trace}: Failed to load data for event: {contents[i]}! "
+                    + "Please check if the event exists and his game data was already built for the current bucket.");
+        }
+        download.RemoveOthers();
+    }
+}

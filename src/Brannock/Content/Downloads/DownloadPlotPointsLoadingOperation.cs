@@ -1,0 +1,41 @@
+using System.Collections;
+using Brannock.App;
+using Brannock.Events;
+
+namespace Brannock.Content;
+
+/// <summary>The stories: many small files, unpacked in the background with a bar of their own.</summary>
+public sealed class DownloadPlotPointsLoadingOperation(Request requests, ICacheManager cacheManager, ICorvanePlayerEventsService eventsService)
+    : ContentLoadingOperation
+{
+    private const string END_POINT_KEY = "plot_points_end_point", CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "plot_points_cache";
+
+    public override string DisplayMessage => Text("loading_operation.download_plot_points", "Checking Plot Points");
+    public override string FailTitle => Text("loading_operation.download_plot_points_failed.title", "Checking Plot Points");
+    public override string FailDescription => Text("loading_operation.download_plot_points_failed.description",
+        "There was an error checking the plot points. Please try again. If the error persists, contact the support.");
+    public override bool HasOwnBar => true;
+    public override bool HasTimeout => false;
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        if (!HasArguments(args, END_POINT_KEY, CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
+        var folder = args.GetString(CACHE_FOLDER_KEY).Fill("plot_points");
+        // An archive that still lies there was never unpacked to its end
+        if (cacheManager.HasAnyZip(folder)) cacheManager.DeleteDirectory(folder, deleteAll: true);
+
+        var download = new ArchiveDownload(requests, cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
+        {
+            Unpacking = value => Progress = value,
+        };
+        yield return download.Update(args.GetString(END_POINT_KEY), $"{folder}/{args.GetString(CACHE_KEY)}");
+        if (download.Failure is { } failure)
+        {
+            Fail(failure);
+            yield break;
+        }
+        download.RemoveOthers();
+        eventsService.PlotPointsPath = cacheManager.MountFilePath(download.TagFolder);
+        Succeed();
+    }
+}

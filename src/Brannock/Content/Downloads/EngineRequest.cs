@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace Brannock.Content;
+
+/// <summary>Reads a file that came with the program, as if it were downloaded.</summary>
+public sealed class EngineRequest(Uri uri) : IRequest
+{
+    private byte[]? m_data;
+
+    public Uri Uri { get; } = uri;
+    public float Progress => IsSuccess ? 1 : 0;
+    public long DownloadLength => DownloadedBytes;
+    public long DownloadedBytes => m_data?.Length ?? 0;
+    public bool IsDone { get; private set; }
+    public bool IsSuccess => m_data is not null;
+    public string FailMessage { get; private set; } = "";
+    public byte[]? Data => m_data;
+    public string? DataAsText => m_data is null ? null : Encoding.UTF8.GetString(m_data);
+    public object? Current => null;
+
+    /// <summary>The address of a folder or file on this device, in the form for which <see cref="Request.Get"/> makes this request.</summary>
+    public static Uri AddressOf(string path) => new($"{Request.PackageScheme}//{new Uri(path).AbsolutePath}");
+
+    public void Send()
+    {
+        try
+        {
+            m_data = File.ReadAllBytes(new Uri($"file://{Uri.AbsolutePath}").LocalPath);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            FailMessage = "Request Finished with Error! " + error.Message;
+        }
+        IsDone = true;
+    }
+
+    public void Abort() { }
+
+    public bool MoveNext() => !IsDone;
+
+    public void Reset() => throw new NotImplementedException();
+
+    public void Dispose() => m_data = null;
+}

@@ -1,0 +1,17 @@
+using Skelmir.Models.Entities;
+
+namespace Brannock.Events;
+
+/// <summary>The calendar of live events, and where their downloaded files lie. It lives as long as the program.</summary>
+public interface ICorvanePlayerEventsService
+{
+    EventCollection Events { get; }
+    /// <summary>The editions whose content is on this device.</summary>
+    List<Event> PlayableEvents { get; }
+    /// <summary>Content id or file name to the file in the cache.</summary>
+    Dictionary<string, string> ContentPath { get; }
+    /// <summary>The folder of the stories.</summary>
+    string PlotPointsPath { get; set; }
+    void SetEvents(IEnumerable<Event>? events);
+    void RefreshPlayableEvents();
+}
