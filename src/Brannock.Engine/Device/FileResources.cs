@@ -1,18 +1,19 @@
 namespace Brannock.Engine;
 
-/// <summary>The sprites and layouts that came with the program.</summary>
+/// <summary>The sprites and layouts that came with the program or with downloaded packages.</summary>
 public sealed class FileResources : IResources, IDisposable
 {
     private const string MissingSprite = "Sprites/UI/Icons/icon_help";
 
     private readonly Layouts _layouts;
     private readonly HashSet<string> _missing = [];
+    private IReadOnlyList<IContentPackage> _packages = [];
     private FileSystemWatcher? _watcher;
 
     public FileResources(Sprites? sprites = null)
     {
         Sprites = sprites ?? new Sprites();
-        _layouts = new Layouts(static path => Locate(path) is { } file ? File.ReadAllText(file) : null, FindOrReplace);
+        _layouts = new Layouts(Open, FindOrReplace);
     }
 
     public Sprites Sprites { get; }
@@ -24,7 +25,15 @@ public sealed class FileResources : IResources, IDisposable
 
     public Node CreateLayout(string path) => _layouts.Create(path);
 
-    public bool HasLayout(string path) => Locate(path) is not null;
+    public bool HasLayout(string path) => ContentFiles.Find(FileOf(path)) is not null || _packages.Any(p => p.Files.Contains(FileOf(path)));
+
+    public void UsePackages(IReadOnlyList<IContentPackage> packages)
+    {
+        if (packages.SequenceEqual(_packages)) return;
+        _packages = packages;
+        Sprites.UsePackages(packages);
+        Reload();
+    }
 
     /// <summary>For those who draw layouts while the game runs.</summary>
     public void WatchLayouts(Loop loop)
@@ -44,7 +53,14 @@ public sealed class FileResources : IResources, IDisposable
         LayoutsChanged?.Invoke();
     }
 
-    private static string? Locate(string path) => ContentFiles.Find($"layouts/{path}.xml");
+    private static string FileOf(string path) => $"layouts/{path}.xml";
+
+    private string? Open(string path)
+    {
+        var file = FileOf(path);
+        if (_packages.FirstOrDefault(p => p.Files.Contains(file)) is { } package) return System.Text.Encoding.UTF8.GetString(package.Read(file));
+        return ContentFiles.Find(file) is { } own ? File.ReadAllText(own) : null;
+    }
 
     private Sprite? FindOrReplace(string path)
     {

@@ -10,4 +10,14 @@ public interface IResources
     Node CreateLayout(string path);
 
     bool HasLayout(string path);
+
+    /// <summary>What these packages hold is found first, and nothing of earlier ones.</summary>
+    void UsePackages(IReadOnlyList<IContentPackage> packages);
+}
+
+/// <summary>Downloaded files, laid out like the program's own content. Any thread may read them.</summary>
+public interface IContentPackage
+{
+    IReadOnlyCollection<string> Files { get; }
+    byte[] Read(string path);
 }

@@ -37,6 +37,7 @@ public sealed class ScreenTests : IDisposable
     {
         public Sprite? FindSprite(string path) => null;
         public bool HasLayout(string path) => true;
+        public void UsePackages(IReadOnlyList<IContentPackage> packages) { }
 
         public Node CreateLayout(string path)
         {

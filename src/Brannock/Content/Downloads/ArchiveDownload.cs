@@ -23,7 +23,7 @@ public sealed class ArchiveDownload(Request requests, ICacheManager cache, strin
     public string? Failure { get; private set; }
     public bool HasDownloaded { get; private set; }
 
-    /// <param name="archive">The cache name under which the archive lies until it is unpacked.</param>
+    /// <param name="archive">The name under which the archive lies in that folder until it is unpacked.</param>
     public IEnumerator Update(string address, string archive)
     {
         (TagFolder, Failure) = ("", null);
@@ -40,7 +40,7 @@ public sealed class ArchiveDownload(Request requests, ICacheManager cache, strin
             get.Send();
             yield return get;
             if (!TakeTag(get, "OnGetRequestFinished", true)) yield break;
-            var unpacking = Unpack(archive, get.Data!);
+            var unpacking = Unpack($"{kindFolder}/{archive}", get.Data!);
             while (!unpacking.IsCompleted) yield return null;
             if (unpacking.Exception?.InnerException is { } error)
             {

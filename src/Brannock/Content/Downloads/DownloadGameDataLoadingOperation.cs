@@ -5,13 +5,17 @@ using Brannock.Events;
 namespace Brannock.Content;
 
 /// <summary>The main game must be there; an event that can't be had is left out.</summary>
-public sealed class DownloadGameDataLoadingOperation(
-    Request requests, ICacheManager cacheManager, ICorvanePlayerEventsService eventsService, IABGroupManager abGroupManager, ISettingsReader settings)
-    : ContentLoadingOperation
+public sealed class DownloadGameDataLoadingOperation : ContentLoadingOperation
 {
     private const string SOURCE = "DownloadGameDataLoadingOperation";
     private const string STARTER_EVENT_KEY = "starter_event_content_id";
     private const string STARTER_EVENT = "event_001.ball_ball_history";
+
+    [Inject] private Request m_requests = null!;
+    [Inject] private ICacheManager m_cacheManager = null!;
+    [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
+    [Inject] private IABGroupManager m_abGroupManager = null!;
+    [Inject] private ISettingsReader m_settings = null!;
 
     public override string DisplayMessage => Text("loading_operation.download_game_data", "Downloading Game Data");
     public override string FailTitle => Text("loading_operation.download_game_data_failed.title", "Failed to check game data");
@@ -32,16 +36,16 @@ public sealed class DownloadGameDataLoadingOperation(
         Log.Info($"[{SOURCE}.LoadMainGameData] Game Data path set as: {mainGame.TagFolder}");
 
         yield return LoadEventsGameData(Download("event_data"));
-        eventsService.RefreshPlayableEvents();
+        m_eventsService.RefreshPlayableEvents();
         Succeed();
 
-        GameDataDownload Download(string kind) => new(requests, cacheManager, eventsService, abGroupManager, args, kind, SOURCE);
+        GameDataDownload Download(string kind) => new(m_requests, m_cacheManager, m_eventsService, m_abGroupManager, args, kind, SOURCE);
     }
 
     private IEnumerator LoadEventsGameData(GameDataDownload download)
     {
         const string Trace = $"[{SOURCE}].[LoadEventsGameData]";
-        var contents = eventsService.Events.EventEditionsByContentId.Keys.Append(settings.Get(STARTER_EVENT_KEY, STARTER_EVENT)).Distinct().ToArray();
+        var contents = m_eventsService.Events.EventEditionsByContentId.Keys.Append(m_settings.Get(STARTER_EVENT_KEY, STARTER_EVENT)).Distinct().ToArray();
         for (var i = 0; i < contents.Length; i++)
         {
             yield return download.Update(contents[i]);

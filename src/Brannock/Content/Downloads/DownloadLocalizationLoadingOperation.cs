@@ -3,11 +3,14 @@ using Brannock.App;
 
 namespace Brannock.Content;
 
-public sealed class DownloadLocalizationLoadingOperation(Request requests, ICacheManager cacheManager) : ContentLoadingOperation
+public sealed class DownloadLocalizationLoadingOperation : ContentLoadingOperation
 {
     /// <summary>Where the next step finds the texts.</summary>
     public const string LOCALIZATION_FILE = "localization_file";
     private const string END_POINT_KEY = "localization_end_point", CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "localization_cache";
+
+    [Inject] private Request m_requests = null!;
+    [Inject] private ICacheManager m_cacheManager = null!;
 
     public override string DisplayMessage =>
         Text("loading_operation.download_localization", "09 LOCMQY - Pointless Emails Personal Reader clg.");
@@ -19,8 +22,8 @@ public sealed class DownloadLocalizationLoadingOperation(Request requests, ICach
     {
         if (!HasArguments(args, END_POINT_KEY, CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
         var folder = args.GetString(CACHE_FOLDER_KEY).Fill("localization");
-        var download = new ArchiveDownload(requests, cacheManager, folder, $"[{nameof(DownloadLocalizationLoadingOperation)}");
-        yield return download.Update(args.GetString(END_POINT_KEY), $"{folder}/{args.GetString(CACHE_KEY)}");
+        var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadLocalizationLoadingOperation)}");
+        yield return download.Update(args.GetString(END_POINT_KEY), args.GetString(CACHE_KEY));
         if (download.Failure is { } failure)
         {
             Fail(failure);

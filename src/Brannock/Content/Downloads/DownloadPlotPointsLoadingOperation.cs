@@ -5,10 +5,13 @@ using Brannock.Events;
 namespace Brannock.Content;
 
 /// <summary>The stories: many small files, unpacked in the background with a bar of their own.</summary>
-public sealed class DownloadPlotPointsLoadingOperation(Request requests, ICacheManager cacheManager, ICorvanePlayerEventsService eventsService)
-    : ContentLoadingOperation
+public sealed class DownloadPlotPointsLoadingOperation : ContentLoadingOperation
 {
     private const string END_POINT_KEY = "plot_points_end_point", CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "plot_points_cache";
+
+    [Inject] private Request m_requests = null!;
+    [Inject] private ICacheManager m_cacheManager = null!;
+    [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
 
     public override string DisplayMessage => Text("loading_operation.download_plot_points", "Checking Plot Points");
     public override string FailTitle => Text("loading_operation.download_plot_points_failed.title", "Checking Plot Points");
@@ -22,20 +25,20 @@ public sealed class DownloadPlotPointsLoadingOperation(Request requests, ICacheM
         if (!HasArguments(args, END_POINT_KEY, CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
         var folder = args.GetString(CACHE_FOLDER_KEY).Fill("plot_points");
         // An archive that still lies there was never unpacked to its end
-        if (cacheManager.HasAnyZip(folder)) cacheManager.DeleteDirectory(folder, deleteAll: true);
+        if (m_cacheManager.HasAnyZip(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
 
-        var download = new ArchiveDownload(requests, cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
+        var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
         {
             Unpacking = value => Progress = value,
         };
-        yield return download.Update(args.GetString(END_POINT_KEY), $"{folder}/{args.GetString(CACHE_KEY)}");
+        yield return download.Update(args.GetString(END_POINT_KEY), args.GetString(CACHE_KEY));
         if (download.Failure is { } failure)
         {
             Fail(failure);
             yield break;
         }
         download.RemoveOthers();
-        eventsService.PlotPointsPath = cacheManager.MountFilePath(download.TagFolder);
+        m_eventsService.PlotPointsPath = m_cacheManager.MountFilePath(download.TagFolder);
         Succeed();
     }
 }

@@ -14,7 +14,6 @@ public sealed class GameDataDownload(
     public const string CACHE_KEY = "game_data_cache";
     private const string AB_GROUP = "%content_ab_group%";
 
-    private readonly string m_cacheFolder = args.GetString(CACHE_FOLDER_KEY).Fill(kind);
     private readonly ArchiveDownload m_archive = new(requests, cache, args.GetString(CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
 
     public string TagFolder => m_archive.TagFolder;
@@ -35,7 +34,7 @@ public sealed class GameDataDownload(
             yield return probe;
             if (probe.StatusCode is >= 400 and < 500) suffix = "";
         }
-        yield return m_archive.Update(Address(), $"{m_cacheFolder}/{args.GetString(CACHE_KEY)}".Fill(contentId));
+        yield return m_archive.Update(Address(), args.GetString(CACHE_KEY).Fill(contentId));
         Failure = m_archive.Failure;
         if (Failure is null) SetDatas(contentId);
 

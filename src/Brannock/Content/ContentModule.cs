@@ -1,0 +1,23 @@
+using Autofac;
+
+namespace Brannock.Content;
+
+/// <summary>Downloads, packages and art for the whole program. Needs a <see cref="Device"/> and an <see cref="HttpClient"/>.</summary>
+public sealed class ContentModule : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Register(static c => new CacheManager(Path.Combine(c.Resolve<Device>().Folder, "cache"), c.ResolveOptional<TimeProvider>()))
+            .AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<Request>().SingleInstance();
+        builder.Register(static _ => new SystemLanguage()).SingleInstance();
+
+        builder.DeclareSignal<OnAssetBundleWasLoadedSignal>();
+        builder.DeclareSignal<OnAssetBundleWasUnloadedSignal>();
+        builder.Register(static _ => AssetBundleSettings.Read()).SingleInstance();
+        builder.RegisterType<StreamingAssets>().SingleInstance();
+        builder.RegisterType<AssetBundleManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<AssetBundleAssetProvider>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<AssetManager>().AsImplementedInterfaces().SingleInstance();
+    }
+}
