@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brannock.Atelier;
 using Brannock.Atelier.Art;
+using Brannock.Atelier.Packing;
 using Brannock.Atelier.Sound;
 using Brannock.Atelier.Sound.Checks;
 
@@ -15,11 +16,14 @@ switch (args)
             typeof(SkiaSharp.SKCanvas).Assembly.FullName!, Sprites.Save);
         var sounds = new Delivery(Repository.Root, "sounds", ["tools/Brannock.Atelier/Sound"],
             typeof(OggVorbisEncoder.OggStream).Assembly.FullName!, Recording.Save);
+        var server = new Delivery(Repository.Root, "server", ["tools/Brannock.Atelier/Packing", "assets/data", "assets/texts", "assets/stories",
+            "assets/layouts", "assets/settings", "artifacts/content/art"], "", folder => ServerContent.Save(Repository.Root, folder));
         string? cache = Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE"); // work trees that share it draw each state only once
         using (Repository.Lock())
         {
             art.Update(cache);
             sounds.Update(cache);
+            server.Update();
         }
         break;
     case ["--sheets", .. var names]:

@@ -102,8 +102,7 @@ public sealed class AssetBundleManager(
         if (IsAssetBundleLoaded(name)) throw new InvalidOperationException(ASSET_BUNDLE_ALREADY_LOADED_EX_MSG);
         if (IsAssetBundleLoading(name)) throw new InvalidOperationException(ASSET_BUNDLE_ALREADY_LOADING_EX_MSG);
         if (!IsAssetBundleInDisk(name)) throw new InvalidOperationException(ASSET_BUNDLE_NOT_IN_DISK_EX_MSG);
-        var isShipped = streamingAssets.Holds(FullNameOf(name), m_manifest.Packages[FullNameOf(name)]);
-        var operation = new LoadAssetBundleAsyncOperation(cacheManager, name, FileOf(name), needsFiles: !isShipped);
+        var operation = new LoadAssetBundleAsyncOperation(cacheManager, name, FileOf(name));
         m_loadingAssetBundles.Add(name, operation);
         Begin(operation);
         return operation;
@@ -217,7 +216,9 @@ public sealed class AssetBundleManager(
         m_isInitialized = true;
     }
 
-    private void UsePackages() => resources.UsePackages([.. m_loadedAssetBundles.Values.Select(static p => p.Folder).OfType<string>()]);
+    /// <summary>Pictures that came with the program are not read a second time from a package.</summary>
+    private void UsePackages() => resources.UsePackages([.. m_loadedAssetBundles
+        .Where(p => !streamingAssets.Holds(FullNameOf(p.Key), m_manifest.Packages[FullNameOf(p.Key)])).Select(static p => p.Value.Package)]);
 
     private string FullNameOf(string name) => name + m_assetBundleVariant[name];
 

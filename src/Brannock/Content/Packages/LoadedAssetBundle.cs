@@ -21,8 +21,7 @@ public sealed class LoadedAssetBundle(AssetPackage package, IResources resources
 
     private readonly Dictionary<string, ObjectTemplate> m_templates = [];
 
-    /// <summary>Where the files lie that did not come with the program.</summary>
-    public string? Folder => package.Folder;
+    public AssetPackage Package => package;
 
     public bool HasAsset(string path) => package.Listing.ContainsKey(path.ToLowerInvariant());
 

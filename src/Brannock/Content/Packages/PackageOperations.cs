@@ -62,8 +62,7 @@ public sealed class DownloadAssetBundleAsyncOperation(
 }
 
 /// <summary>Opens a package that lies in the cache.</summary>
-/// <param name="needsFiles">What it holds did not come with the program.</param>
-public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, string name, string cacheName, bool needsFiles = false)
+public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, string name, string cacheName)
     : ILoadAssetBundleAsyncOperation, IAsyncOperationHandler
 {
     public string Name => name;
@@ -81,9 +80,7 @@ public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, st
         {
             try
             {
-                var package = AssetPackage.Open(cacheManager.MountFilePath(cacheName));
-                if (needsFiles) package.Unpack();
-                AssetBundle = package;
+                AssetBundle = new AssetPackage(cacheManager.MountFilePath(cacheName));
             }
             catch (Exception error)
             {

@@ -1,8 +1,6 @@
 namespace Brannock.Content;
 
-/// <summary>
-/// The packages that came with the program. Their files lie unpacked beside them, as they were when the program started.
-/// </summary>
+/// <summary>The packages that came with the program, as they were when it started. What is in them it also has as files.</summary>
 public sealed class StreamingAssets
 {
     private readonly AssetBundleManifest? m_manifest;
@@ -12,7 +10,7 @@ public sealed class StreamingAssets
         var folder = $"{settings.BundlePath}/{AssetBundleSettings.PLATFORM}/{AssetBundleManager.MANIFEST}";
         if (ContentFiles.Find($"{folder}/{AssetBundleManager.MANIFEST}") is not { } file) return;
         Folder = Path.GetDirectoryName(file)!;
-        m_manifest = AssetPackage.Open(file).Manifest;
+        m_manifest = new AssetPackage(file).Manifest;
     }
 
     /// <summary>Null when the program was built without packages.</summary>
