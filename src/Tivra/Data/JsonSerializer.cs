@@ -1,15 +1,18 @@
 namespace Tivra;
 
-/// <summary>One file a record. A file is replaced whole or not at all, so a kill at any moment leaves it readable.</summary>
+/// <summary>One file a record.</summary>
 public class JsonSerializer : ISerializer
 {
     protected readonly string _path;
     protected readonly Dictionary<string, ISavedData> _dirtyData = [];
+    private readonly SaveFolder _files;
+    private readonly Dictionary<string, ISavedData> _handedOver = [];
     private readonly HashSet<string> _unreadable = [];
 
     public JsonSerializer(string path)
     {
         _path = path;
+        _files = new SaveFolder(path);
         try
         {
             Directory.CreateDirectory(path);
@@ -24,45 +27,57 @@ public class JsonSerializer : ISerializer
 
     public virtual void MarkDirty<T>(string savedId, T record) where T : class, ISavedData => _dirtyData.TryAdd(savedId, record);
 
-    /// <summary>After a failure every record stays marked, and the next flush writes them all.</summary>
     public virtual void SerializeDirty()
     {
-        if (_dirtyData.Count == 0)
-        {
-            return;
-        }
-        Directory.CreateDirectory(_path);
+        var failure = MarkFailedAgain();
         foreach (var (savedId, record) in _dirtyData)
         {
             Serialize(savedId, record);
         }
         _dirtyData.Clear();
+        Report(failure);
     }
 
-    public virtual void Serialize<T>(string savedId, T record) where T : class, ISavedData
+    public virtual void FinishWriting()
+    {
+        _files.Finish();
+        Report(MarkFailedAgain());
+    }
+
+    public virtual void Serialize<T>(string savedId, T record) where T : class, ISavedData => Write(savedId, StoredJson.Write(record), record);
+
+    /// <summary>Hands a text over to be written. A record that comes with it is marked dirty again if that fails.</summary>
+    protected void Write(string savedId, string text, ISavedData? record = null)
     {
         if (!IsFileName(savedId))
         {
             return;
         }
-        var file = GetSaveFilePath(savedId);
         if (_unreadable.Contains(savedId))
         {
-            SetAside(file);
+            SetAside(GetSaveFilePath(savedId));
             _unreadable.Remove(savedId);
         }
-        Replace(file, StoredJson.Write(record));
+        if (record is not null)
+        {
+            _handedOver[FileOf(savedId)] = record;
+        }
+        _files.Write(FileOf(savedId), text);
     }
 
     public virtual bool Deserialize<T>(string savedId, ref T record) where T : class, ISavedData
     {
-        if (!IsFileName(savedId) || GetSaveFilePath(savedId) is var file && !File.Exists(file))
+        if (!IsFileName(savedId))
         {
             return false;
         }
         try
         {
-            record = (T)StoredJson.Read(File.ReadAllText(file), record.GetType());
+            if (_files.Read(FileOf(savedId)) is not { } text)
+            {
+                return false;
+            }
+            record = (T)StoredJson.Read(text, record.GetType());
             return true;
         }
         catch (Exception exception)
@@ -77,17 +92,33 @@ public class JsonSerializer : ISerializer
     {
         if (IsFileName(savedId))
         {
-            File.Delete(GetSaveFilePath(savedId));
+            _files.Write(FileOf(savedId), null);
         }
     }
 
-    protected string GetSaveFilePath(string fileName) => Path.Combine(_path, $"{fileName}.json");
+    protected string GetSaveFilePath(string fileName) => _files.PathOf(FileOf(fileName));
 
-    private static void Replace(string file, string text)
+    private static string FileOf(string savedId) => $"{savedId}.json";
+
+    private Exception? MarkFailedAgain()
     {
-        var fresh = file + ".tmp";
-        File.WriteAllText(fresh, text);
-        File.Move(fresh, file, overwrite: true);
+        var failures = _files.TakeFailures();
+        foreach (var file in failures.Keys)
+        {
+            if (_handedOver.TryGetValue(file, out var record))
+            {
+                _dirtyData.TryAdd(Path.GetFileNameWithoutExtension(file), record);
+            }
+        }
+        return failures.Values.FirstOrDefault();
+    }
+
+    private static void Report(Exception? failure)
+    {
+        if (failure is not null)
+        {
+            throw new IOException($"The game could not be saved: {failure.Message}", failure);
+        }
     }
 
     /// <summary>Keeps a file that could not be read: it may be mended by hand.</summary>

@@ -43,11 +43,13 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
         _engineEventListener.OnApplicationPaused -= OnApplicationPaused;
         _engineEventListener.OnApplicationTerminated -= OnApplicationTerminated;
         _savedDataCollection.Clear();
+        // the next manager may read the same files
+        Try(_serializer.FinishWriting);
     }
 
     public virtual void UpdateProgression(float progression) { }
 
-    public virtual void OnTimerEnded(long count) => TrySerializeSavedData();
+    public virtual void OnTimerEnded(long count) => TrySerializeSavedData(untilWritten: false);
 
     protected virtual void OnContentInitialized(ContentInitializedEvent contentEvent) => _content = contentEvent.content;
 
@@ -67,8 +69,11 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
 
     protected virtual void OnApplicationTerminated() => TrySerializeSavedData();
 
-    /// <summary>Writes what changed. A failure reaches the caller, and the records stay marked for the next time.</summary>
-    public virtual void SerializeSavedData()
+    /// <summary>
+    /// Writes what changed. A failure reaches the caller, and the records stay marked for the next time.
+    /// Who can't wait for the disk hears of a failure at the next flush.
+    /// </summary>
+    public virtual void SerializeSavedData(bool untilWritten = true)
     {
         Announce<PreSerializationEvent>();
         if (_content is not null)
@@ -78,15 +83,21 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
             _eventManager.Dispatch(lastActive);
         }
         serializer.SerializeDirty();
+        if (untilWritten)
+        {
+            serializer.FinishWriting();
+        }
         Announce<PostSerializationEvent>();
     }
 
+    protected void TrySerializeSavedData(bool untilWritten = true) => Try(() => SerializeSavedData(untilWritten));
+
     /// <summary>A full disk must stop neither the clock nor a change of content.</summary>
-    protected void TrySerializeSavedData()
+    private static void Try(Action save)
     {
         try
         {
-            SerializeSavedData();
+            save();
         }
         catch (Exception exception)
         {

@@ -1,0 +1,143 @@
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+
+namespace Tivra.Tests;
+
+public sealed class SaveFileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("saves").FullName;
+    private readonly TimerService _clock = new();
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private string PathOf(string savedId) => Path.Combine(_folder, $"{savedId}.json");
+
+    private UserSavedData Load(string savedId = "user")
+    {
+        var record = new UserSavedData(savedId, new JsonSerializer(_folder), _clock);
+        record.Load();
+        return record;
+    }
+
+    [Fact]
+    public void AFileHoldsTheFieldsUnderTheirNamesBaseClassFirst()
+    {
+        _clock.SetTime(1234);
+        var serializer = new JsonSerializer(_folder);
+        var record = new UserSavedData("user", serializer, _clock);
+        record.Load();
+        record.contentId = "main_game";
+        record.isNew = false;
+        serializer.SerializeDirty();
+        serializer.FinishWriting();
+
+        Assert.Equal(
+            """{"_timeCreated":1234,"_timeModified":1234,"_isNew":false,"_contentId":"main_game"}""",
+            File.ReadAllText(PathOf("user")));
+        Assert.Empty(serializer.dirtyData);
+    }
+
+    [Theory]
+    [InlineData("""{"_generatorIds":["old"]}""", "old")]
+    [InlineData("""{"_generatorIds":["old"],"_generatorEntityIds":["new"]}""", "new")]
+    [InlineData("""{"_generatorEntityIds":["new"],"_generatorIds":["old"]}""", "new")]
+    public void AFormerKeyIsReadUnlessTheCurrentOneIsThere(string text, string expected) =>
+        Assert.Equal([expected], StoredJson.Read<StageData>(text).generatorEntityIds);
+
+    [Fact]
+    public void OnlyAllowedClassesAreMadeFromTheirNames()
+    {
+        const string text = """{"$type":"System.IO.FileInfo, System.Runtime","_id":"x"}""";
+        Assert.ThrowsAny<Exception>(() => StoredJson.Read<StaticData>(text));
+    }
+
+    [Fact]
+    public void AnUnreadableFileIsSetAsideBeforeItsRecordIsWrittenAgain()
+    {
+        File.WriteAllText(PathOf("user"), """{"_contentId":"main_ga""");
+        var serializer = new JsonSerializer(_folder);
+        var record = new UserSavedData("user", serializer, _clock);
+        record.Load();
+        Assert.True(record.isNew);
+
+        record.isNew = false;
+        serializer.SerializeDirty();
+        serializer.FinishWriting();
+
+        Assert.False(Load().isNew);
+        Assert.Equal("""{"_contentId":"main_ga""", File.ReadAllText(PathOf("user") + ".unreadable"));
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("..")]
+    [InlineData("sub/record")]
+    [InlineData("sub\\record")]
+    [InlineData("")]
+    public void ASavedIdThatIsNoFileNameTouchesNoFile(string savedId)
+    {
+        var serializer = new JsonSerializer(Path.Combine(_folder, "saves"));
+        serializer.Serialize(savedId, new UserSavedData());
+        serializer.FinishWriting();
+
+        Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void AFailedFlushKeepsTheRecordsForTheNextOne()
+    {
+        var serializer = new JsonSerializer(Path.Combine(_folder, "saves"));
+        var record = new UserSavedData("user", serializer, _clock) { contentId = "main_game" };
+        Directory.Delete(Path.Combine(_folder, "saves"));
+        File.WriteAllText(Path.Combine(_folder, "saves"), "in the way");
+
+        serializer.SerializeDirty();
+        Assert.Throws<IOException>(serializer.FinishWriting);
+        Assert.Equal([record], serializer.dirtyData);
+
+        File.Delete(Path.Combine(_folder, "saves"));
+        serializer.SerializeDirty();
+        serializer.FinishWriting();
+        Assert.Equal("main_game", (string?)JObject.Parse(File.ReadAllText(Path.Combine(_folder, "saves", "user.json")))["_contentId"]);
+    }
+
+    [Fact]
+    public void ARecordOnItsWayToTheDiskIsReadAndDeletedAsIfItWereThere()
+    {
+        var serializer = new JsonSerializer(_folder);
+        var read = new UserSavedData();
+        for (var round = 0; round < 200; round++)
+        {
+            serializer.Serialize("user", new UserSavedData("user", serializer, _clock) { contentId = $"{round}" });
+            Assert.True(serializer.Deserialize("user", ref read));
+            Assert.Equal($"{round}", read.contentId);
+            serializer.Delete("user");
+            Assert.False(serializer.Deserialize("user", ref read));
+        }
+        serializer.FinishWriting();
+        Assert.False(File.Exists(PathOf("user")));
+    }
+
+    [Fact]
+    public async Task AKillAtAnyMomentLeavesEveryFileWhole()
+    {
+        await Parallel.ForEachAsync(Enumerable.Range(0, 100), new ParallelOptions { MaxDegreeOfParallelism = 4 }, async (kill, _) =>
+        {
+            var folder = Path.Combine(_folder, $"{kill}");
+            using var writer = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tivra.SaveWriter.dll"), folder])
+            {
+                RedirectStandardOutput = true,
+            })!;
+            Assert.NotNull(await writer.StandardOutput.ReadLineAsync(CancellationToken.None));
+            await Task.Delay(new Random(kill).Next(12), CancellationToken.None);
+            writer.Kill();
+            await writer.WaitForExitAsync(CancellationToken.None);
+
+            for (var number = 0; number < 8; number++)
+            {
+                var text = await File.ReadAllTextAsync(Path.Combine(folder, $"record{number}.json"), CancellationToken.None);
+                Assert.Equal(20_000, StoredJson.Read<UserSavedData>(text).contentId.Length);
+            }
+        });
+    }
+}
