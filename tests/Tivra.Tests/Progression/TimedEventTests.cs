@@ -39,18 +39,20 @@ public class TimedEventTests
         Assert.Equal(town.clock.timestamp, Completion(town, "m1"));
     }
 
-    [Fact]
-    public void MilestonesCountGainsOnlyAndGoOnAfterARestart()
+    [Theory]
+    [InlineData(100, 40)]
+    [InlineData(1e9, 999_999_980)]
+    public void MilestonesCountGainsOnlyAndGoOnAfterARestart(double target, double earned)
     {
-        var town = Fair().Start(EVENT);
-        town.Earn("coins", 40);
+        var town = Fair(firstTarget: target).Start(EVENT);
+        town.Earn("coins", earned);
         town.Earn("coins", -30);
 
-        town = Fair().Start(EVENT);
+        town = Fair(firstTarget: target).Start(EVENT);
         var reported = town.Count<MilestoneProgressEvent>();
         town.Earn("coins", 10);
 
-        Assert.Equal(50, ((IEventContent)town.content).activeMilestone!.milestoneSavedData.progress);
+        Assert.Equal(earned + 10, ((IEventContent)town.content).activeMilestone!.milestoneSavedData.progress);
         Assert.Equal(1, reported());
     }
 
@@ -80,8 +82,10 @@ public class TimedEventTests
     }
 
     /// <summary>The forge earns 10 coins a second: the first target falls inside the hour, the second behind its end.</summary>
-    [Fact]
-    public void AnEventThatEndsWhileThePlayerIsAwayPaysWhatItWouldHaveReached()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEventThatEndsWhileThePlayerIsAwayPaysWhatItWouldHaveReached(bool restart)
     {
         var leaving = TimerUtil.ToTimestamp(DateTime.UtcNow) - 10L * HOUR * 1000;
         var town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Start(EVENT);
@@ -92,7 +96,14 @@ public class TimedEventTests
         town.Service<DummyEngineEventListener>().SendApplicationPaused(true);
         Assert.InRange(Completion(town, "m1"), leaving + 1_799_000, leaving + 1_801_000);
 
-        town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Start(EVENT);
+        if (restart)
+        {
+            town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Start(EVENT);
+        }
+        else
+        {
+            town.Service<DummyEngineEventListener>().SendApplicationPaused(false);
+        }
         var settings = Settings(town);
 
         Assert.Equal(leaving + HOUR * 1000, settings.eventSettingsSavedData.timeCompletedInMilliseconds);

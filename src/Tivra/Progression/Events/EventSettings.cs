@@ -24,6 +24,9 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual ITimerSubscription? timerSubscription => _timerSubscription;
     public virtual bool isActive => _eventSettingsSavedData is { timeStartedInMilliseconds: > 0, isComplete: false };
 
+    private long ScheduledEnd =>
+        _eventSettingsSavedData.timeStartedInMilliseconds + _eventSettingsData.eventDurationInMilliseconds;
+
     protected virtual void OnContentInitialized(ContentInitializedEvent gameEvent)
     {
         if (isActive)
@@ -53,15 +56,19 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual void UpdateProgression(float progression) { }
 
     // The end is the scheduled one, however late the timer is looked at.
-    public virtual void OnTimerEnded(long count) => EndEvent(Math.Min(
-        _timerService.timestamp,
-        _eventSettingsSavedData.timeStartedInMilliseconds + _eventSettingsData.eventDurationInMilliseconds));
+    public virtual void OnTimerEnded(long count) => EndEvent(Math.Min(_timerService.timestamp, ScheduledEnd));
 
     public virtual bool CanCompleteMilestone(string milestoneId) =>
         Array.Exists(_eventSettingsData.milestoneRewards, pair => pair.milestoneId == milestoneId);
 
-    public virtual void CompleteMilestone(string milestoneId) =>
-        SetMilestoneCompletionTime(milestoneId, _timerService.timestamp);
+    public virtual void CompleteMilestone(string milestoneId)
+    {
+        // When the clock leaps past the end, income may arrive before the end is noticed: the foretold time stands.
+        if (!isActive || _timerService.timestamp <= ScheduledEnd)
+        {
+            SetMilestoneCompletionTime(milestoneId, _timerService.timestamp);
+        }
+    }
 
     public virtual void SetMilestoneCompletionTime(string milestoneId, long timestampInMilliseconds)
     {

@@ -21,7 +21,7 @@ public class Milestone : EntityController, IMilestone
     public virtual IMilestoneSavedData milestoneSavedData => _milestoneSavedData;
     public virtual double targetProgression => _milestoneData.targetAmount;
     public virtual float normalizedProgress => Math.Clamp((float)(_milestoneSavedData.progress / targetProgression), 0f, 1f);
-    public virtual bool canClaim => normalizedProgress >= 1;
+    public virtual bool canClaim => _milestoneSavedData.progress >= targetProgression;
 
     public virtual void Activate(double initialProgress)
     {
@@ -31,7 +31,7 @@ public class Milestone : EntityController, IMilestone
         }
         SendOnProgress(_milestoneSavedData.progress, targetProgression, initialProgress);
         // Without its currency the handler would hear every currency.
-        if (normalizedProgress < 1 && _targetCurrency is not null)
+        if (!canClaim && _targetCurrency is not null)
         {
             _eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, _targetCurrency);
         }

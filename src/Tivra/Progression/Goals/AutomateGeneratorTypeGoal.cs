@@ -1,16 +1,12 @@
 namespace Tivra;
 
 /// <summary>Automate generators of one definition.</summary>
-public class AutomateGeneratorTypeGoalData : GoalData
+public class AutomateGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    protected string _generatorId = "";
-
     public AutomateGeneratorTypeGoalData() { }
 
     public AutomateGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new AutomateGeneratorTypeGoal(this, parameters);
@@ -19,10 +15,9 @@ public class AutomateGeneratorTypeGoalData : GoalData
 public class AutomateGeneratorTypeGoal(AutomateGeneratorTypeGoalData goalData, GoalParameters parameters)
     : GeneratorStateGoal<AutomateGeneratorTypeGoalData, AutomateGeneratorPlayerEvent>(goalData, parameters)
 {
-    protected override bool IsEligible(IGeneratorEntity generatorEntity) =>
-        generatorEntity.generatorData.id == _goalData.generatorId;
+    protected override bool IsEligible(IGeneratorEntity generatorEntity) => _goalData.Matches(generatorEntity);
 
     protected override bool IsReached(IGeneratorEntity generatorEntity) => generatorEntity.generatorEntitySavedData.isAutomated;
 
-    protected override IGeneratorEntity GetGenerator(AutomateGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity!;
+    protected override IGeneratorEntity GetGenerator(AutomateGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity;
 }

@@ -18,5 +18,5 @@ public class AutomateGeneratorsGoal(AutomateGeneratorsGoalData goalData, GoalPar
 
     protected override bool IsReached(IGeneratorEntity generatorEntity) => generatorEntity.generatorEntitySavedData.isAutomated;
 
-    protected override IGeneratorEntity GetGenerator(AutomateGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity!;
+    protected override IGeneratorEntity GetGenerator(AutomateGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity;
 }

@@ -1,16 +1,12 @@
 namespace Tivra;
 
 /// <summary>Buy generators of one definition.</summary>
-public class BuyGeneratorTypeGoalData : GoalData
+public class BuyGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    protected string _generatorId = "";
-
     public BuyGeneratorTypeGoalData() { }
 
     public BuyGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new BuyGeneratorTypeGoal(this, parameters);
@@ -19,10 +15,9 @@ public class BuyGeneratorTypeGoalData : GoalData
 public class BuyGeneratorTypeGoal(BuyGeneratorTypeGoalData goalData, GoalParameters parameters)
     : GeneratorStateGoal<BuyGeneratorTypeGoalData, BuyGeneratorPlayerEvent>(goalData, parameters)
 {
-    protected override bool IsEligible(IGeneratorEntity generatorEntity) =>
-        generatorEntity.generatorData.id == _goalData.generatorId;
+    protected override bool IsEligible(IGeneratorEntity generatorEntity) => _goalData.Matches(generatorEntity);
 
     protected override bool IsReached(IGeneratorEntity generatorEntity) => generatorEntity.IsBought();
 
-    protected override IGeneratorEntity GetGenerator(BuyGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity!;
+    protected override IGeneratorEntity GetGenerator(BuyGeneratorPlayerEvent gameEvent) => gameEvent.generatorEntity;
 }

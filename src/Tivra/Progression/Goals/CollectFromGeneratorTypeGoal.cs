@@ -1,39 +1,34 @@
 namespace Tivra;
 
 /// <summary>Collect cycles from generators of one definition.</summary>
-public class CollectFromGeneratorTypeGoalData : GoalData
+public class CollectFromGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    protected string _generatorId = "";
-
     public CollectFromGeneratorTypeGoalData() { }
 
     public CollectFromGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new CollectFromGeneratorTypeGoal(this, parameters);
 }
 
 public class CollectFromGeneratorTypeGoal(CollectFromGeneratorTypeGoalData goalData, GoalParameters parameters)
-    : EventGoal<CollectFromGeneratorTypeGoalData, CollectFromGeneratorPlayerEvent>(goalData, parameters)
+    : GeneratorGoal<CollectFromGeneratorTypeGoalData, CollectFromGeneratorPlayerEvent>(goalData, parameters)
 {
     public override void Activate()
     {
         base.Activate();
-        foreach (var generator in _entityCache.GetEntities<IGeneratorEntity>())
+        foreach (var generator in FindEligible())
         {
-            if (generator.generatorData.id == _goalData.generatorId)
-            {
-                Watch(generator);
-            }
+            Watch(generator);
         }
         if (_targets.Count == 0)
         {
-            ReportInvalidData(GeneratorGoalMessages.NotEnough(0, _goalData.amount));
+            ReportNotEnough(0);
         }
     }
+
+    protected override bool IsEligible(IGeneratorEntity generatorEntity) => _goalData.Matches(generatorEntity);
 
     protected override void OnEvent(CollectFromGeneratorPlayerEvent gameEvent) => ProgressGoal(gameEvent.count);
 }

@@ -28,7 +28,8 @@ public abstract class DynamicCollectGoal<TGoalData>(TGoalData goalData, GoalPara
 
     private double AverageBoughtRate(IGeneratorEntity[] eligible)
     {
-        TivraLog.LogWarning("No automated generator that produce the targeted currencies was found. Using the average payout from the purchased generators that produce the target currencies as fallback.");
+        TivraLog.LogWarning("No automated generator that produce the targeted currencies was found. "
+            + "Using the average payout from the purchased generators that produce the target currencies as fallback.");
         var rate = eligible.Where(generator => generator.IsBought())
             .Select(generator => generator.payoutCurrencyPerMillisecond)
             .DefaultIfEmpty()

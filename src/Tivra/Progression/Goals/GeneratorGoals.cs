@@ -2,14 +2,26 @@ using System.Globalization;
 
 namespace Tivra;
 
-/// <summary>Counts the generators that have reached a state once and for all; those already there count on activation.</summary>
-public abstract class GeneratorStateGoal<TGoalData, TEvent>(TGoalData goalData, GoalParameters parameters)
+/// <summary>Counts one kind of event of the eligible generators.</summary>
+public abstract class GeneratorGoal<TGoalData, TEvent>(TGoalData goalData, GoalParameters parameters)
     : EventGoal<TGoalData, TEvent>(goalData, parameters)
     where TGoalData : class, IGoalData
     where TEvent : class, IEvent
 {
     protected abstract bool IsEligible(IGeneratorEntity generatorEntity);
 
+    protected IGeneratorEntity[] FindEligible() => [.. _entityCache.GetEntities<IGeneratorEntity>().Where(IsEligible)];
+
+    protected void ReportNotEnough(int have) => ReportInvalidData(string.Create(CultureInfo.InvariantCulture,
+        $"Not enough eligible generators in the stage. Have: {have} Need: {_goalData.amount}"));
+}
+
+/// <summary>Counts the generators that have reached a state once and for all; those already there count on activation.</summary>
+public abstract class GeneratorStateGoal<TGoalData, TEvent>(TGoalData goalData, GoalParameters parameters)
+    : GeneratorGoal<TGoalData, TEvent>(goalData, parameters)
+    where TGoalData : class, IGoalData
+    where TEvent : class, IEvent
+{
     protected abstract bool IsReached(IGeneratorEntity generatorEntity);
 
     protected abstract IGeneratorEntity GetGenerator(TEvent gameEvent);
@@ -17,14 +29,14 @@ public abstract class GeneratorStateGoal<TGoalData, TEvent>(TGoalData goalData, 
     public override void Activate()
     {
         base.Activate();
-        var eligible = _entityCache.GetEntities<IGeneratorEntity>().Where(IsEligible).ToArray();
+        var eligible = FindEligible();
         foreach (var generator in eligible.Where(generator => !IsReached(generator)))
         {
             Watch(generator);
         }
         if (_goalData.amount > eligible.Length)
         {
-            ReportInvalidData(GeneratorGoalMessages.NotEnough(eligible.Length, _goalData.amount));
+            ReportNotEnough(eligible.Length);
         }
         SetProgressGoal(eligible.Length - _targets.Count);
     }
@@ -44,10 +56,10 @@ public abstract class GeneratorUnitGoal<TGoalData>(TGoalData goalData, GoalParam
     protected abstract void OnUnitsAdded(IGeneratorEntity generatorEntity, int units);
 
     protected virtual void OnBuyGenerator(BuyGeneratorPlayerEvent playerEvent) =>
-        OnUnitsAdded(playerEvent.generatorEntity!, 1);
+        OnUnitsAdded(playerEvent.generatorEntity, 1);
 
     protected virtual void OnIncrementGeneratorUnit(IncrementGeneratorUnitPlayerEvent playerEvent) =>
-        OnUnitsAdded(playerEvent.generatorEntity!, playerEvent.value);
+        OnUnitsAdded(playerEvent.generatorEntity, playerEvent.value);
 
     protected override void SubscribeEventListener(IEntityController? target)
     {
@@ -100,10 +112,4 @@ public abstract class GeneratorsWithUnitsGoal<TGoalData>(TGoalData goalData, Goa
         Unwatch(generatorEntity);
         ProgressGoal(1);
     }
-}
-
-internal static class GeneratorGoalMessages
-{
-    public static string NotEnough(int have, double need) => string.Create(CultureInfo.InvariantCulture,
-        $"Not enough eligible generators in the stage. Have: {have} Need: {need}");
 }

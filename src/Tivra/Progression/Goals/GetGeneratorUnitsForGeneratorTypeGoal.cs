@@ -1,16 +1,12 @@
 namespace Tivra;
 
 /// <summary>Own an amount of units on the best generator of one definition.</summary>
-public class GetGeneratorUnitsForGeneratorTypeGoalData : GoalData
+public class GetGeneratorUnitsForGeneratorTypeGoalData : GeneratorTypeGoalData
 {
-    protected string _generatorId = "";
-
     public GetGeneratorUnitsForGeneratorTypeGoalData() { }
 
     public GetGeneratorUnitsForGeneratorTypeGoalData(string id, string rewardId, int targetAmount, string generatorId)
-        : base(id, rewardId, targetAmount) => _generatorId = generatorId;
-
-    public virtual string generatorId => _generatorId;
+        : base(id, rewardId, targetAmount, generatorId) { }
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new GetGeneratorUnitsForGeneratorTypeGoal(this, parameters);
@@ -29,8 +25,7 @@ public class GetGeneratorUnitsForGeneratorTypeGoal(GetGeneratorUnitsForGenerator
         {
             ReportInvalidData("No IGeneratorEntity can be found in the stage.");
         }
-        _mostUnitsGenerator = WatchFurthest(
-            generators.Where(generator => generator.generatorData.id == _goalData.generatorId), UnitsOf);
+        _mostUnitsGenerator = WatchFurthest(generators.Where(_goalData.Matches), UnitsOf);
         if (_mostUnitsGenerator is null)
         {
             ReportInvalidData($"No Generator with id {_goalData.generatorId} in the Stage");

@@ -25,7 +25,8 @@ public class GoalSavedData : BaseSavedData, IGoalSavedData
     {
         if (!(value > 0))
         {
-            TivraLog.LogWarning(string.Create(CultureInfo.InvariantCulture, $"Attempting to set goal progression with value less than 0, was {value}."));
+            TivraLog.LogWarning(string.Create(CultureInfo.InvariantCulture,
+                $"Attempting to set goal progression with value less than 0, was {value}."));
         }
         _progression = value;
         Save();
@@ -35,7 +36,8 @@ public class GoalSavedData : BaseSavedData, IGoalSavedData
     {
         if (!(targetProgression > 0))
         {
-            TivraLog.LogWarning(string.Create(CultureInfo.InvariantCulture, $"Attempting to set goal target progression with value less than 0, was {targetProgression}."));
+            TivraLog.LogWarning(string.Create(CultureInfo.InvariantCulture,
+                $"Attempting to set goal target progression with value less than 0, was {targetProgression}."));
         }
         _targetProgression = targetProgression;
         Save();
