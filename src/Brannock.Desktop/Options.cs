@@ -11,6 +11,7 @@ internal sealed record Options
         --drive script          plays a script of taps, waits and pictures
         --size 540x960          the window, in pixels
         --meter                 shows what a frame costs
+        --check-content         reads all that is authored and reports what is wrong
         """;
 
     public bool Gallery { get; private init; }
@@ -19,6 +20,7 @@ internal sealed record Options
     public string? Script { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (540, 960);
     public bool Meter { get; private init; }
+    public bool ChecksContent { get; private init; }
 
     /// <summary>Null when an argument is unknown or incomplete.</summary>
     public static Options? Read(string[] arguments)
@@ -47,6 +49,9 @@ internal sealed record Options
                     break;
                 case "--meter":
                     options = options with { Meter = true };
+                    break;
+                case "--check-content":
+                    options = options with { ChecksContent = true };
                     break;
                 default:
                     return null;

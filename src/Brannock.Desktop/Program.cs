@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Content;
 using Brannock.Desktop;
 using Brannock.Engine;
 
@@ -6,6 +7,13 @@ if (Options.Read(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Help);
     return 1;
+}
+if (options.ChecksContent)
+{
+    var errors = ContentCheck.Run();
+    foreach (var error in errors) Console.Error.WriteLine(error);
+    Console.WriteLine(errors.Count == 0 ? "The content is sound" : $"{errors.Count} errors in the content");
+    return errors.Count == 0 ? 0 : 1;
 }
 
 using var resources = new FileResources();

@@ -1,0 +1,11 @@
+using Tivra;
+
+namespace Brannock.Cards;
+
+public class CorvaneCharacterData : CharacterData
+{
+    protected string _contentId = "";
+
+    public virtual string contentId => _contentId;
+    public virtual string defaultCostume => _associatedCurrencyIds[0];
+}

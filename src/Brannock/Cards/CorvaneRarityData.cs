@@ -1,0 +1,14 @@
+using Tivra;
+
+namespace Brannock.Cards;
+
+public class CorvaneRarityData : RarityData
+{
+    protected double _baseCost;
+    protected double _incrementalCost;
+
+    /// <summary>What the first card of this rarity costs in the store.</summary>
+    public virtual double baseCost => _baseCost;
+    /// <summary>Added for each one bought before.</summary>
+    public virtual double incrementalCost => _incrementalCost;
+}

@@ -1,0 +1,37 @@
+using Tivra;
+
+namespace Brannock.Offers;
+
+public interface IPiggyBankData : IStaticData
+{
+    PiggyBankLevelData[] piggyBankLevels { get; }
+    double perGoalMinAmount { get; }
+    double perGoalMaxAmount { get; }
+}
+
+/// <summary>The Rainy-day boot: every goal puts some Pearls into it.</summary>
+public class PiggyBankData() : StaticData(""), IPiggyBankData
+{
+    protected bool _isContentSpecific;
+    protected double _perGoalMinAmount;
+    protected double _perGoalMaxAmount;
+    protected PiggyBankLevelData[] _piggyBankLevels = [];
+
+    public override bool isContentSpecific => _isContentSpecific;
+    public virtual PiggyBankLevelData[] piggyBankLevels => _piggyBankLevels;
+    public virtual double perGoalMinAmount => _perGoalMinAmount;
+    public virtual double perGoalMaxAmount => _perGoalMaxAmount;
+}
+
+public class PiggyBankLevelData
+{
+    protected string _productId = "";
+    protected double _amount;
+    protected string _rewardId = "";
+    protected int _level;
+
+    public string productId => _productId;
+    public double amount => _amount;
+    public string rewardId => _rewardId;
+    public int level => _level;
+}

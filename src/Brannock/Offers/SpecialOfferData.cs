@@ -1,0 +1,45 @@
+using Tivra;
+
+namespace Brannock.Offers;
+
+public interface ISpecialOfferData : IStaticData
+{
+    string buttonResource { get; }
+    string resource { get; }
+    /// <summary>Below 0: without end.</summary>
+    long durationInMilliseconds { get; }
+    string[] rewardIds { get; }
+    string associatedCharacterId { get; }
+    string IAPProductId { get; }
+    string triggerStageId { get; }
+    string activationConditionId { get; }
+    int discount { get; }
+    void RedefineDurationInSeconds(long seconds);
+}
+
+public class SpecialOfferData() : StaticData(""), ISpecialOfferData
+{
+    protected string _buttonResource = "";
+    protected string _resource = "";
+    protected bool _isContentSpecific = true;
+    protected float _durationInSeconds;
+    protected string[] _rewardIds = [];
+    protected string _associatedCharacterId = "";
+    protected string _iapProductId = "";
+    protected string _triggerStageId = "";
+    protected string _activationConditionId = "";
+    protected int _discount;
+
+    public override bool isContentSpecific => _isContentSpecific;
+    public virtual string buttonResource => _buttonResource;
+    public virtual string resource => _resource;
+    public virtual long durationInMilliseconds => TimerUtil.SecondsToMilliseconds(_durationInSeconds);
+    public virtual string[] rewardIds => _rewardIds;
+    public virtual string associatedCharacterId => _associatedCharacterId;
+    public virtual string IAPProductId => _iapProductId;
+    public virtual string triggerStageId => _triggerStageId;
+    public virtual string activationConditionId => _activationConditionId;
+    public virtual int discount => _discount;
+
+    public virtual void RedefineDurationInSeconds(long seconds) => _durationInSeconds = seconds;
+}

@@ -1,0 +1,32 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>The Good Neighbour Board: who stands above whom, the best first.</summary>
+public interface ICoolKidsListData : IStaticData
+{
+    CoolKidData[] CoolKidsList { get; }
+}
+
+public class CoolKidsListData() : StaticData(""), ICoolKidsListData
+{
+    protected bool _isContentSpecific;
+    protected CoolKidData[] _coolKidsList = [];
+
+    public override bool isContentSpecific => _isContentSpecific;
+    public virtual CoolKidData[] CoolKidsList => _coolKidsList;
+}
+
+public class CoolKidData
+{
+    protected int _position;
+    protected string _name = "";
+    protected int _friendsAmount;
+    protected string _rewardId = "";
+
+    public int Position => _position;
+    public string Name => _name;
+    public int FriendsAmount => _friendsAmount;
+    /// <summary>Earned by overtaking; empty for none.</summary>
+    public string rewardId => _rewardId;
+}

@@ -1,0 +1,14 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+public class CorvaneStageData() : StageData("", 0, "", [], [], 0, "")
+{
+    protected string? _storeId;
+    protected string _mementoResource = "";
+
+    /// <summary>The store that sells during this stage.</summary>
+    public virtual string? storeId => _storeId;
+    /// <summary>The jar of weather that the stage leaves behind; empty for none.</summary>
+    public virtual string mementoResorce => _mementoResource;
+}

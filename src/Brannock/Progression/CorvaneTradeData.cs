@@ -1,0 +1,17 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+public class CorvaneTradeData : TradeData, IRandomWeighted
+{
+    protected int _randomWeighting;
+    protected int _delayToNextTrade;
+    protected TagConsumerData _inputTagConsumerData = new(false, []);
+    protected TagConsumerData _outputTagConsumerData = new(false, []);
+
+    public int randomWeight => _randomWeighting;
+    /// <summary>In seconds.</summary>
+    public int delayToNextTrade => _delayToNextTrade;
+    public virtual TagConsumerData inputTagConsumerData => _inputTagConsumerData;
+    public virtual TagConsumerData outputTagConsumerData => _outputTagConsumerData;
+}
