@@ -19,7 +19,7 @@ public sealed class GalleryTests
         using var host = new HeadlessHost(new Loop(services.Build()));
         host.Loop.Scenes.Register(Gallery.MakeScene(EnginePages.All));
         host.Loop.Scenes.Load(Gallery.SceneName);
-        host.Run(0.1f);
+        host.Frame();
         host.Tap($"{page}Page");
         host.Run(2);
         Assert.NotNull(host.Find($"Stage/{page}"));

@@ -22,6 +22,7 @@ internal sealed class LayoutPass : ILoopPart
     {
         _loop = loop;
         loop.On(Phase.Layout, Run);
+        loop.Scenes.Loaded += _ => Run();
     }
 
     public void Add(IArranged item)

@@ -67,6 +67,8 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
                     if (loop.Time.RealNow > end) throw new TimeoutException($"it did not come in {Patience} seconds");
                     yield return null;
                 }
+                // it gets its place at the end of this frame
+                yield return null;
                 break;
             case "tap":
                 var point = cameras.ScreenPoint(Find(words[1]));
