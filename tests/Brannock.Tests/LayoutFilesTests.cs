@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brannock.Engine;
 
 namespace Brannock.Tests;
@@ -7,6 +8,7 @@ public sealed class LayoutFilesTests
     [Fact]
     public void Every_layout_loads()
     {
+        foreach (var assembly in new[] { "Brannock", "Tivra.PlotPoint" }) ComponentTypes.Register(Assembly.Load(assembly));
         using var loop = new Loop();
         using var resources = new FileResources();
         var folder = Path.Combine(ContentFiles.Roots[0], "layouts");

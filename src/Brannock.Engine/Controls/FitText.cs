@@ -1,7 +1,7 @@
 namespace Brannock.Engine;
 
 /// <summary>Makes its label's rectangle as large as the text, at least as large as given.</summary>
-public sealed class FitText : Component, IArranged
+public sealed class FitText : Arranged
 {
     private (string Text, float Size, float Width) _measured;
 
@@ -10,7 +10,7 @@ public sealed class FitText : Component, IArranged
     public Vector2 Padding { get; set; }
     public Vector2 MinSize { get; set; }
 
-    public bool Arrange()
+    protected internal override bool Arrange()
     {
         if (Node.Rect is not { } rect || Get<Label>() is not { } label) return false;
         var old = rect.Size;
@@ -23,8 +23,4 @@ public sealed class FitText : Component, IArranged
         rect.Size = size;
         return true;
     }
-
-    protected internal override void OnEnable() => Loop.Use<LayoutPass>().Add(this);
-
-    protected internal override void OnDisable() => Loop.Use<LayoutPass>().Remove(this);
 }

@@ -1,20 +1,22 @@
 namespace Brannock.Engine;
 
 /// <summary>Places or sizes things after all updates of a frame; what lies deeper in the tree comes first.</summary>
-internal interface IArranged
+public abstract class Arranged : Component
 {
-    Node Node { get; }
+    /// <summary>True when something moved, so that others have to look again.</summary>
+    protected internal abstract bool Arrange();
 
-    /// <summary>True when something moved, so that others may have to look again.</summary>
-    bool Arrange();
+    protected internal override void OnEnable() => Loop.Use<LayoutPass>().Add(this);
+
+    protected internal override void OnDisable() => Loop.Use<LayoutPass>().Remove(this);
 }
 
 internal sealed class LayoutPass : ILoopPart
 {
     private const int MostRounds = 4;
 
-    private readonly List<(IArranged Item, int Level)> _items = [];
-    private readonly List<IArranged> _round = [];
+    private readonly List<(Arranged Item, int Level)> _items = [];
+    private readonly List<Arranged> _round = [];
     private int _version = -1;
     private Loop _loop = null!;
 
@@ -25,13 +27,13 @@ internal sealed class LayoutPass : ILoopPart
         loop.Scenes.Loaded += _ => Run();
     }
 
-    public void Add(IArranged item)
+    public void Add(Arranged item)
     {
         _items.Add((item, 0));
         _version = -1;
     }
 
-    public void Remove(IArranged item)
+    public void Remove(Arranged item)
     {
         _items.RemoveAll(i => i.Item == item);
         _version = -1;

@@ -4,7 +4,7 @@ namespace Brannock.Engine;
 /// Shows a part of its child "Content", which is dragged. A drag across the own direction goes to the view around it.
 /// Rows outside the window are not drawn.
 /// </summary>
-public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
+public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     /// <summary>What is left of the speed after a second.</summary>
     private const float Slowing = 0.135f;
@@ -129,7 +129,7 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
         else Jump(target);
     }
 
-    bool IArranged.Arrange()
+    protected internal override bool Arrange()
     {
         if (Content.Rect is null) return false;
         if (!_placed) Jump(Limit(default));
@@ -153,11 +153,9 @@ public class ScrollView : Component, IArranged, IPotentialDrag, IBeginDrag, IDra
         if (Content.Rect is { } rect) rect.Pivot = new(Horizontal ? 0 : rect.Pivot.X, Vertical ? 1 : rect.Pivot.Y);
     }
 
-    protected internal override void OnEnable() => Loop.Use<LayoutPass>().Add(this);
-
     protected internal override void OnDisable()
     {
-        Loop.Use<LayoutPass>().Remove(this);
+        base.OnDisable();
         _dragging = _outerTakes = false;
         _speed = default;
     }

@@ -6,7 +6,7 @@ public enum StackDirection { Row, Column, Grid }
 /// Lays its active children in a row, a column or a grid. Whoever moves a child afterwards, such as a tween, keeps his
 /// way until the arrangement changes.
 /// </summary>
-public sealed class Stack : Component, IArranged
+public sealed class Stack : Arranged
 {
     private readonly List<(Node Node, RectF Place)> _placed = [], _wanted = [];
 
@@ -33,7 +33,7 @@ public sealed class Stack : Component, IArranged
         Loop.Use<LayoutPass>().Rebuild(Node);
     }
 
-    public bool Arrange()
+    protected internal override bool Arrange()
     {
         if (Node.Rect is not { } rect) return false;
         _wanted.Clear();
@@ -59,10 +59,6 @@ public sealed class Stack : Component, IArranged
         _placed.AddRange(_wanted);
         return moved;
     }
-
-    protected internal override void OnEnable() => Loop.Use<LayoutPass>().Add(this);
-
-    protected internal override void OnDisable() => Loop.Use<LayoutPass>().Remove(this);
 
     private bool Resize(LayoutRect rect, Vector2 content, ref Vector2 inner)
     {

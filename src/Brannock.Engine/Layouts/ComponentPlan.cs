@@ -10,8 +10,8 @@ public sealed class RuntimeAttribute : Attribute;
 /// <summary>A property or field that layouts may fill, with a plain value or with elements of the layout.</summary>
 internal sealed record ComponentMember(string Name, Type Type, bool IsPublic, bool Needed, Func<object, object?> Get, Action<object, object?> Set)
 {
-    /// <summary>The type of what it refers to: a node, a component or a rectangle; null for plain values.</summary>
-    public Type? Reference { get; } = ReferenceOf(Type) ?? (ItemOf(Type) is { } item ? ReferenceOf(item) : null);
+    /// <summary>The type of what it refers to: a node, a component, one of its interfaces or a rectangle; null for plain values.</summary>
+    public Type? Reference { get; } = ReferenceOf(ItemOf(Type) ?? Type);
     public bool IsList { get; } = ItemOf(Type) is not null;
 
     /// <summary>"m_confirmButton" takes the element "ConfirmButton".</summary>
@@ -25,7 +25,7 @@ internal sealed record ComponentMember(string Name, Type Type, bool IsPublic, bo
     }
 
     private static Type? ReferenceOf(Type type) =>
-        type == typeof(Node) || type == typeof(LayoutRect) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component) ? type : null;
+        type == typeof(Node) || type == typeof(LayoutRect) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component) || type.IsInterface ? type : null;
 
     private static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()
@@ -68,6 +68,7 @@ internal sealed class ComponentPlan
     {
         var found = new List<ComponentMember>();
         var nullability = new NullabilityInfoContext();
+        var injected = InjectedByMethods(type);
         for (var level = type; level is not null && level != typeof(object); level = level.BaseType)
         {
             foreach (var property in level.GetProperties(Own).OrderBy(static p => p.MetadataToken))
@@ -78,7 +79,7 @@ internal sealed class ComponentPlan
             {
                 var marked = field.Name.StartsWith("m_", StringComparison.Ordinal) && field.Name.Length > 2;
                 if (!(marked || field.IsPublic) || field.IsInitOnly || field.IsDefined(typeof(InjectAttribute))) continue;
-                var needed = marked && !field.FieldType.IsValueType && field.GetValue(sample) is null
+                var needed = marked && field.FieldType is { IsValueType: false, IsInterface: false } && !injected.Contains(field.FieldType) && field.GetValue(sample) is null
                     && nullability.Create(field).WriteState == NullabilityState.NotNull;
                 Add(new(marked ? field.Name[2..] : field.Name, field.FieldType, field.IsPublic, needed, field.GetValue, field.SetValue));
             }
@@ -89,5 +90,15 @@ internal sealed class ComponentPlan
         {
             if (member.Reference is not null || LayoutValues.CanRead(member.Type)) found.Add(member);
         }
+    }
+
+    /// <summary>Their fields are filled by the services, not by the layout.</summary>
+    private static HashSet<Type> InjectedByMethods(Type type)
+    {
+        var found = new HashSet<Type>();
+        for (var level = type; level is not null && level != typeof(object); level = level.BaseType)
+            foreach (var method in level.GetMethods(Own).Where(static m => m.IsDefined(typeof(InjectAttribute))))
+                found.UnionWith(method.GetParameters().Select(static p => p.ParameterType));
+        return found;
     }
 }

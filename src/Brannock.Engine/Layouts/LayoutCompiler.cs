@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Brannock.Engine;
 
 /// <summary>Turns a read layout into a blueprint: element names into component classes, attributes into values, names into references.</summary>
@@ -43,7 +45,11 @@ internal sealed class LayoutCompiler(LayoutValues values)
 
         bool Takes(string name) => attributes.ContainsKey(name);
 
-        Type Find(string name) => ComponentTypes.Find(name) ?? throw element.Error($"there is no component class \"{name}\"");
+        Type Find(string name) => ComponentTypes.Find(name) is not { } type
+            ? throw element.Error($"there is no component class \"{name}\"")
+            : type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is null
+                ? throw element.Error($"{name} needs a constructor without parameters")
+                : type;
     }
 
     private void SetValue(Entry entry, string name, string text)
