@@ -18,7 +18,7 @@ public sealed class LayoutTests : IDisposable
     public void Fields_take_the_elements_of_their_name_in_their_own_part_of_the_tree()
     {
         var root = Make("""
-            <Screen class="SampleScreen" allowHide="false" title="Hello">
+            <Screen class="SampleScreen" order="10" allowHide="false" title="Hello">
               <Group name="Rows">
                 <Group class="SampleRow"><Label name="TitleText" text="one"/></Group>
                 <Group class="SampleRow"><Label name="TitleText" text="two"/></Group>
@@ -38,6 +38,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(["one", "two"], screen.Rows.Select(r => r.TitleText.Text));
         Assert.Equal(("Yes", "Hello", false), (screen.ConfirmText.Text, screen.Title, screen.AllowHide));
         Assert.Null(screen.Missing);
+        Assert.Equal(10, screen.Canvas.Order);
         Assert.Equal(new Vector2(300, 90), screen.ConfirmText.Node.Parent!.Rect!.Size);
         Assert.Equal(new Vector2(860, 640), root.Find("Inside")!.Rect!.Size);
         Assert.Equal("Inside", root.Find("ConfirmButton")!.Parent!.Name);
@@ -73,12 +74,14 @@ public sealed class SampleScreen : Component
     private Label m_titleText = null!;
     private Label m_confirmButtonText = null!;
     private Label? m_missing = null;
+    private Canvas m_canvas = null!;
     private List<SampleRow> m_rows = null!;
     private bool m_allowHide = true;
 
     public string Title { get; set; } = "";
     public Label TitleText => m_titleText;
     public Label ConfirmText => m_confirmButtonText;
+    public Canvas Canvas => m_canvas;
     public Label? Missing => m_missing;
     public List<SampleRow> Rows => m_rows;
     public bool AllowHide => m_allowHide;

@@ -34,26 +34,27 @@ internal sealed class FigureClip
     public Swaps? Mark { get; }
     public Swaps? Events { get; }
 
-    public JointTrack[] TracksFor(Rig rig)
-    {
-        if (_tracks.TryGetValue(rig, out var tracks)) return tracks;
-        return _tracks[rig] = [.. from m in _move
-                                  let dot = m.Key.LastIndexOf('.')
-                                  let joint = rig.Find(m.Key[..dot])
-                                  where joint >= 0
-                                  select new JointTrack(joint, Enum.Parse<JointChannel>(m.Key[(dot + 1)..], ignoreCase: true), m.Value)];
-    }
+    public JointTrack[] TracksFor(Rig rig) => _tracks.TryGetValue(rig, out var tracks) ? tracks : _tracks[rig] = MakeTracks(rig);
+
+    private JointTrack[] MakeTracks(Rig rig) =>
+        [.. from m in _move
+            let dot = m.Key.LastIndexOf('.')
+            let joint = rig.Find(m.Key[..dot])
+            where joint >= 0
+            select new JointTrack(joint, Enum.Parse<JointChannel>(m.Key[(dot + 1)..], ignoreCase: true), m.Value)];
 }
 
 /// <summary>The faces and clips that all figures of a kind share.</summary>
 internal sealed class FigureClips
 {
     public Dictionary<string, Face> Faces { get; }
+    public Face UsualFace { get; }
     public Dictionary<string, FigureClip> Clips { get; }
 
     private FigureClips(Book book)
     {
         Faces = book.Faces;
+        UsualFace = Faces.Values.First();
         Clips = book.Clips.ToDictionary(static c => c.Key, static c =>
             new FigureClip(c.Key, c.Value.Length, c.Value.Loop, c.Value.Turned, c.Value.Move, c.Value.Swap, c.Value.Events));
     }

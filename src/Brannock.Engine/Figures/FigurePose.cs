@@ -54,9 +54,8 @@ internal sealed class FigurePose
     private void TakeFace(Character character, FigureClip clip, float time, string? face)
     {
         face ??= character.Sulk is not null && clip.Name == "sulky" ? character.Sulk : null;
-        var faces = character.Clips.Faces;
         var name = face ?? clip.Face?.At(time);
-        var look = name is not null && faces.TryGetValue(name, out var found) ? found : faces.First().Value;
+        var look = name is not null && character.Clips.Faces.TryGetValue(name, out var found) ? found : character.Clips.UsualFace;
         Eyes = (face is null ? clip.Eyes?.At(time) : null) ?? look.Eyes;
         Mouth = (face is null ? clip.Mouth?.At(time) : null) ?? look.Mouth;
         Held = clip.Item?.At(time) ?? "";

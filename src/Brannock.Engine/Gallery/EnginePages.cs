@@ -8,6 +8,7 @@ public static class EnginePages
         GalleryPage.OfLayout("Text", "gallery/Text"),
         GalleryPage.OfLayout("Panels", "gallery/Panels"),
         GalleryPage.OfLayout("Lists", "gallery/Lists"),
+        GalleryPage.OfLayout("Figures", "gallery/Figures"),
         new("Buttons", BuildButtons),
         new("Controls", BuildControls),
     ];

@@ -27,7 +27,8 @@ internal sealed class LayoutCompiler(LayoutValues values)
         AddComponents(entry);
         foreach (var (name, value) in element.Attributes)
             if (!LayoutPlace.Names.Contains(name)) SetValue(entry, name, value);
-        var inner = element.Attributes.ContainsKey("class") ? entry.Place + 1 : scope;
+        // a class of the game looks after the names below it
+        var inner = entry.Plans.Exists(static p => p.Type.Assembly != typeof(Component).Assembly) ? entry.Place + 1 : scope;
         foreach (var child in element.Children) Collect(child, entry.Place, inner);
         entry.End = _entries.Count;
     }
@@ -36,14 +37,15 @@ internal sealed class LayoutCompiler(LayoutValues values)
     {
         var (element, attributes) = (entry.Element, entry.Element.Attributes);
         if (!s_plain.Contains(element.Tag)) entry.Add(Find(element.Tag));
-        if (element.Tag is not ("Picture" or "Label") && (attributes.ContainsKey("sprite") || attributes.ContainsKey("color"))) entry.Add(typeof(Picture));
-        if (Takes("layer") | Takes("order")) entry.Add(typeof(Canvas));
-        if (Takes("alpha") && element.Tag is not ("Picture" or "Label")) entry.Add(typeof(CanvasGroup));
+        if (IsLeft("sprite") || IsLeft("color")) entry.Add(typeof(Picture));
+        if (IsLeft("layer") || IsLeft("order")) entry.Add(typeof(Canvas));
+        if (IsLeft("alpha")) entry.Add(typeof(CanvasGroup));
         if (attributes.TryGetValue("mask", out var mask) && mask == "true") entry.Add(typeof(Mask));
         if (attributes.TryGetValue("class", out var classes))
             foreach (var name in classes.Split(',', StringSplitOptions.TrimEntries)) entry.Add(Find(name));
 
-        bool Takes(string name) => attributes.ContainsKey(name);
+        // given, and the element's own component knows nothing of it
+        bool IsLeft(string name) => attributes.ContainsKey(name) && !entry.Plans.Exists(p => p.IndexOf(name) >= 0);
 
         Type Find(string name) => ComponentTypes.Find(name) is not { } type
             ? throw element.Error($"there is no component class \"{name}\"")
@@ -107,7 +109,9 @@ internal sealed class LayoutCompiler(LayoutValues values)
         var needed = member.Needed || names is not null;
         if (!member.IsList)
         {
-            if (Find(entry, plan, member, names ?? member.ElementName, needed) is not { } found) return null;
+            // without an element of that name the own one will do: m_canvas takes the canvas beside it
+            var own = needed && names is null && member.Reference!.IsSubclassOf(typeof(Component)) && entry.Has(member.Reference);
+            if (Find(entry, plan, member, names ?? member.ElementName, needed && !own) is not { } found) return own ? [entry.Place] : null;
             if (_entries[found].Has(member.Reference!)) return [found];
             if (!needed) return null;
             throw _entries[found].Element.Error($"{plan.Type.Name} takes \"{_entries[found].Element.Name}\" as {member.Reference!.Name}, which it is not");
