@@ -1,11 +1,15 @@
 using Brannock.Bench;
 
-switch (args.FirstOrDefault())
+// each name prints one table of figures
+var tables = new Dictionary<string, Action> { ["drawing"] = DrawingFigures.Print, ["save"] = SaveBench.Run };
+
+foreach (var name in args.Length > 0 ? args : [.. tables.Keys])
 {
-    case "save":
-        SaveBench.Run();
-        break;
-    default:
-        Console.WriteLine("Say what to measure: save");
-        break;
+    if (!tables.TryGetValue(name, out var print))
+    {
+        Console.Error.WriteLine($"There are figures for: {string.Join(", ", tables.Keys)}");
+        return 2;
+    }
+    print();
 }
+return 0;

@@ -8,7 +8,7 @@ public readonly record struct Drawn(string What, RectF Box, Color Color);
 /// </summary>
 public sealed class RecordingPainter : IPainter
 {
-    private readonly Painter _painter = new(new Sheets(null));
+    private readonly Painter _painter = new(new NoTextures());
 
     public bool Records { get; set; }
     public List<Drawn> Frame { get; } = [];

@@ -86,7 +86,7 @@ public sealed class WindowHost : Host
         {
             base.Initialize();
             _screen = new DeviceScreen(GraphicsDevice);
-            _painter = new Painter(new Sheets(_screen));
+            _painter = new Painter(_screen);
             _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
             if (ContentFiles.Find("art/icon_128.png") is { } icon)
                 SdlWindow.SetIcon(Window.Handle, ImageResult.FromMemory(File.ReadAllBytes(icon), ColorComponents.RedGreenBlueAlpha));

@@ -15,7 +15,8 @@ internal sealed class DeviceScreen : ITextures, IDisposable
     private readonly GraphicsDevice _device;
     private readonly SpriteEffect _paint;
     private readonly AlphaTestEffect _shape;
-    private readonly List<Texture2D> _sheets = [];
+    private readonly Dictionary<int, Texture2D> _sheets = [];
+    private int _created;
     private readonly Dictionary<(Stencil, int), DepthStencilState> _stencils = [];
     private VertexPositionColorTexture[] _corners = [];
     private DynamicVertexBuffer? _vertices;
@@ -28,16 +29,21 @@ internal sealed class DeviceScreen : ITextures, IDisposable
         _shape = new AlphaTestEffect(device) { VertexColorEnabled = true, AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
 
-    public void Create(int sheet, int width, int height) => _sheets.Add(new Texture2D(_device, width, height, mipmap: true, SurfaceFormat.Color));
+    public bool TakePixels => true;
+
+    public int Create(int width, int height)
+    {
+        _sheets.Add(++_created, new Texture2D(_device, width, height, mipmap: true, SurfaceFormat.Color));
+        return _created;
+    }
+
+    public void Remove(int sheet)
+    {
+        if (_sheets.Remove(sheet, out var texture)) texture.Dispose();
+    }
 
     public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) =>
         _sheets[sheet].SetData(level, new Microsoft.Xna.Framework.Rectangle(x, y, width, height), pixels, 0, width * height);
-
-    public void Clear()
-    {
-        foreach (var sheet in _sheets) sheet.Dispose();
-        _sheets.Clear();
-    }
 
     public void Show(Batches batches, Color background)
     {
@@ -110,7 +116,7 @@ internal sealed class DeviceScreen : ITextures, IDisposable
 
     public void Dispose()
     {
-        Clear();
+        foreach (var sheet in _sheets.Values) sheet.Dispose();
         _vertices?.Dispose();
         _indices?.Dispose();
         _paint.Dispose();

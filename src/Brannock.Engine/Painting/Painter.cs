@@ -6,11 +6,14 @@ namespace Brannock.Engine;
 /// Turns what a frame shows into a few batches of textured quads, in pixels of the window with y down. It needs no
 /// graphics device, so a test counts the same draw calls as the window makes.
 /// </summary>
-internal sealed class Painter(Sheets sheets) : IPainter
+internal sealed class Painter(ITextures textures) : IPainter
 {
+    // apart, since the one lies wholly in front of the other
+    private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;
+    private Sheets _sheets = null!;
     private Matrix3x2 _view;
     private Vector2 _screen;
     private float _opacity = 1;
@@ -19,7 +22,8 @@ internal sealed class Painter(Sheets sheets) : IPainter
 
     public void Clear(Vector2 screen)
     {
-        sheets.Tidy();
+        _world.Tidy();
+        _interface.Tidy();
         Batches.Clear();
         (_camera, _screen, _clip) = (null, screen, 0);
         _clips[0].Reset(new(0, 0, screen.X, screen.Y));
@@ -30,6 +34,7 @@ internal sealed class Painter(Sheets sheets) : IPainter
         _opacity = opacity;
         if (camera == _camera) return;
         _camera = camera;
+        _sheets = camera.IsInterface ? _interface : _world;
         var (sight, scale) = (camera.Sight, camera.Screen.Y / (2 * camera.HalfHeight));
         _view = new(scale, 0, 0, -scale, -sight.X * scale, sight.Top * scale);
     }
@@ -39,8 +44,8 @@ internal sealed class Painter(Sheets sheets) : IPainter
         var view = matrix * _view;
         var box = place.Transform(view);
         if (!box.Overlaps(_clips[_clip].Box)) return;
-        var slot = sheets.Sprite(sprite, look);
-        Add(slot.Sheet, source with { X = source.X + slot.X, Y = source.Y + slot.Y }, place, view, box, Tint(color));
+        var slot = _sheets.Sprite(sprite, look);
+        Add(slot, source with { X = source.X + slot.X, Y = source.Y + slot.Y }, place, view, box, Tint(color));
     }
 
     public void Fill(in RectF place, in Matrix3x2 matrix, Color color)
@@ -48,8 +53,8 @@ internal sealed class Painter(Sheets sheets) : IPainter
         var view = matrix * _view;
         var box = place.Transform(view);
         if (!box.Overlaps(_clips[_clip].Box)) return;
-        var white = sheets.White;
-        Add(white.Sheet, new(white.X, white.Y, white.Width, white.Height), place, view, box, Tint(color));
+        var white = _sheets.White;
+        Add(white, new(white.X, white.Y, white.Width, white.Height), place, view, box, Tint(color));
     }
 
     public void Text(TextLayout text, in Matrix3x2 matrix, Color color)
@@ -59,7 +64,7 @@ internal sealed class Painter(Sheets sheets) : IPainter
         if (!new RectF(-edge, -edge, text.Size.X + 2 * edge, text.Size.Y + 2 * edge).Transform(view).Overlaps(_clips[_clip].Box)) return;
         var scale = MathF.Sqrt(MathF.Abs(view.GetDeterminant()));
         if (scale * text.Spec.Size < 1) return;
-        if (text.Placed is not { } placed || !placed.Serves(scale, sheets.Version)) text.Placed = placed = PlacedText.Make(text, scale, sheets);
+        if (text.Placed is not { } placed || !placed.Serves(scale, _sheets)) text.Placed = placed = PlacedText.Make(text, scale, _sheets);
         var exact = placed.Scale == scale && view is { M12: 0, M21: 0, M11: > 0 };
         view = exact
             ? Matrix3x2.CreateTranslation(MathF.Round(view.M31), MathF.Round(view.M32))
@@ -73,7 +78,7 @@ internal sealed class Painter(Sheets sheets) : IPainter
             var box = new RectF(glyph.X, glyph.Y, slot.Width, slot.Height).Transform(view);
             if (!box.Overlaps(_clips[_clip].Box)) continue;
             var tint = glyph.IsOutline ? ink : glyph.Color is { } own ? Tint(own with { A = (byte)(own.A * color.A / 255) }) : fill;
-            Add(slot.Sheet, new(slot.X, slot.Y, slot.Width, slot.Height), place, view, box, tint);
+            Add(slot, new(slot.X, slot.Y, slot.Width, slot.Height), place, view, box, tint);
         }
     }
 
@@ -127,10 +132,9 @@ internal sealed class Painter(Sheets sheets) : IPainter
         return color.A == 255 ? color : new Color(SpritePixels.Premultiply(color));
     }
 
-    private void Add(int sheet, in RectF source, in RectF place, in Matrix3x2 view, in RectF box, Color color)
+    private void Add(in Slot slot, in RectF source, in RectF place, in Matrix3x2 view, in RectF box, Color color)
     {
-        var unit = Vector2.One / sheets.SizeOf(sheet);
-        var (from, to) = (source.Min * unit, source.Max * unit);
+        var (from, to) = (source.Min * slot.Unit, source.Max * slot.Unit);
         Span<Corner> corners = stackalloc Corner[Clip.MostCorners];
         corners[0] = new(Vector2.Transform(new(place.X, place.Top), view), from);
         corners[1] = new(Vector2.Transform(place.Max, view), new(to.X, from.Y));
@@ -141,7 +145,7 @@ internal sealed class Painter(Sheets sheets) : IPainter
         if (count < 3) return;
         // a polygon is a fan of quads; the last one may fold into a triangle
         var quads = (count - 1) / 2;
-        var into = Batches.Add(sheet, quads * 4, Cells.Of(box.Intersect(clip.Box), _screen));
+        var into = Batches.Add(slot.Sheet, quads * 4, Cells.Of(box.Intersect(clip.Box), _screen));
         for (var i = 0; i < quads; i++)
         {
             into[4 * i] = Vertex(corners[0], color);

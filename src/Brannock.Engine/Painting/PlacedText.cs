@@ -4,16 +4,16 @@ namespace Brannock.Engine;
 internal readonly record struct PlacedGlyph(Slot Slot, float X, float Y, bool IsOutline, Color? Color);
 
 /// <summary>A text rasterised for one scale: outlines first, so that none covers its neighbour's letter.</summary>
-internal sealed record PlacedText(float Scale, int Version, PlacedGlyph[] Glyphs)
+internal sealed record PlacedText(float Scale, Sheets Sheets, int Version, PlacedGlyph[] Glyphs)
 {
     /// <summary>The scale of the last frame: while it changes, the text is stretched instead of drawn anew.</summary>
     public float LastScale { get; set; } = Scale;
 
-    public bool Serves(float scale, int version)
+    public bool Serves(float scale, Sheets sheets)
     {
         var settled = scale == LastScale;
         LastScale = scale;
-        return Version == version && (MathF.Abs(scale / Scale - 1) < 0.001f || (!settled && scale / Scale is > 0.6f and < 1.7f));
+        return Sheets == sheets && Version == sheets.Version && (MathF.Abs(scale / Scale - 1) < 0.001f || (!settled && scale / Scale is > 0.6f and < 1.7f));
     }
 
     public static PlacedText Make(TextLayout text, float scale, Sheets sheets)
@@ -23,7 +23,7 @@ internal sealed record PlacedText(float Scale, int Version, PlacedGlyph[] Glyphs
         if (outlined)
             foreach (var glyph in text.Glyphs) Add(glyph, text.Spec.Outline);
         foreach (var glyph in text.Glyphs) Add(glyph, 0);
-        return new(scale, sheets.Version, [.. placed]);
+        return new(scale, sheets, sheets.Version, [.. placed]);
 
         void Add(in TextGlyph glyph, float outline)
         {

@@ -1,32 +1,23 @@
 namespace Brannock.Engine;
 
-/// <summary>A place on a sheet, in pixels from its upper left corner.</summary>
-internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Height);
-
-/// <summary>Keeps the sheets where they are drawn from.</summary>
-internal interface ITextures
-{
-    void Create(int sheet, int width, int height);
-    /// <summary>Level 0 is full size, each next one half of it.</summary>
-    void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels);
-    void Clear();
-}
+/// <summary>A place on a sheet, in pixels from its upper left corner. The unit is a pixel's share of the sheet.</summary>
+internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Height, Vector2 Unit);
 
 /// <summary>
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen, whatever pages its
-/// art came from, then needs very few draw calls. Without textures only the places are worked out.
+/// art came from, then needs very few draw calls.
 /// </summary>
-internal sealed class Sheets(ITextures? textures)
+internal sealed class Sheets(ITextures textures, int height)
 {
-    public const int Width = 4096, Height = 2048;
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
-    private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 1024, MostSheets = 4, LargePicture = 1200;
+    private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 1024, Width = 4096, MostSheets = 3, LargePicture = 1200, MostPictures = 12;
 
     private readonly Dictionary<(Sprite, Look), Slot> _sprites = [];
     private readonly Dictionary<GlyphKey, (Slot Slot, int Left, int Top)> _glyphs = [];
-    private readonly List<(Skyline? Room, Vector2 Size)> _sheets = [];
-    private (Skyline Room, int Sheet, int X, int Y)? _letters;
+    private readonly List<(int Sheet, Skyline Room)> _rooms = [];
+    private readonly Dictionary<(Sprite, Look), Slot> _pictures = [];
+    private (Skyline Room, Slot Corner)? _letters;
     private Slot? _white;
 
     /// <summary>Changes when all places were given up.</summary>
@@ -35,34 +26,35 @@ internal sealed class Sheets(ITextures? textures)
     /// <summary>Pixels that are plain white.</summary>
     public Slot White => _white ??= AddWhite();
 
-    public Vector2 SizeOf(int sheet) => _sheets[sheet].Size;
-
     /// <summary>Between two frames: starts afresh when too much has gathered.</summary>
     public void Tidy()
     {
-        if (_sheets.Count(s => s.Room is not null) <= MostSheets) return;
+        if (_pictures.Count > MostPictures) RemovePictures();
+        if (_rooms.Count <= MostSheets) return;
+        RemovePictures();
+        foreach (var (sheet, _) in _rooms) textures.Remove(sheet);
         _sprites.Clear();
         _glyphs.Clear();
-        _sheets.Clear();
-        textures?.Clear();
+        _rooms.Clear();
         (_letters, _white) = (null, null);
         Version++;
     }
 
     public Slot Sprite(Sprite sprite, Look look)
     {
-        if (_sprites.TryGetValue((sprite, look), out var slot)) return slot;
-        var (width, height) = (sprite.Width, sprite.Height);
-        var large = width > LargePicture || height > LargePicture;
-        slot = large ? new(Create(width, height, null), 0, 0, width, height) : Place(width, height);
-        if (textures is not null)
+        var key = (sprite, look);
+        if (_sprites.TryGetValue(key, out var slot) || _pictures.TryGetValue(key, out slot)) return slot;
+        var (width, tall) = (sprite.Width, sprite.Height);
+        if (width > LargePicture || tall > LargePicture)
         {
-            var (w, h) = large ? (width, height) : (Round(width + Grain), Round(height + Grain));
-            var pixels = new uint[w * h];
-            SpritePixels.Copy(sprite.Page.Pixels, sprite, look, pixels, w);
-            Write(slot, w, h, pixels, large ? int.MaxValue : Levels);
+            slot = new(textures.Create(width, tall), 0, 0, width, tall, Vector2.One / new Vector2(width, tall));
+            if (textures.TakePixels) Copy(sprite, look, slot, width, tall, int.MaxValue);
+            _pictures.Add(key, slot);
+            return slot;
         }
-        _sprites.Add((sprite, look), slot);
+        slot = Place(width, tall);
+        if (textures.TakePixels) Copy(sprite, look, slot, Round(width + Grain), Round(tall + Grain), Levels);
+        _sprites.Add(key, slot);
         return slot;
     }
 
@@ -72,7 +64,7 @@ internal sealed class Sheets(ITextures? textures)
         var (left, top, width, height) = Glyphs.Measure(key);
         if (width <= 0 || height <= 0) return _glyphs[key] = default;
         var slot = PlaceLetter(width, height);
-        if (textures is not null)
+        if (textures.TakePixels)
         {
             var cover = Glyphs.Draw(key, width, height);
             var (w, h) = (RoundLetter(width), RoundLetter(height));
@@ -88,26 +80,40 @@ internal sealed class Sheets(ITextures? textures)
 
     private static int RoundLetter(int length) => (length + 2 + GlyphGrain - 1) & -GlyphGrain;
 
+    private void RemovePictures()
+    {
+        foreach (var slot in _pictures.Values) textures.Remove(slot.Sheet);
+        _pictures.Clear();
+    }
+
+    private void Copy(Sprite sprite, Look look, in Slot slot, int width, int tall, int levels)
+    {
+        var pixels = new uint[width * tall];
+        SpritePixels.Copy(sprite.Page.Pixels, sprite, look, pixels, width);
+        Write(slot, width, tall, pixels, levels);
+    }
+
     private Slot AddWhite()
     {
         var slot = Place(Grain, Grain);
-        if (textures is not null)
+        if (textures.TakePixels)
         {
             var pixels = new uint[4 * Grain * Grain];
-            Array.Fill(pixels, uint.MaxValue);
+            for (var y = 0; y < Grain; y++) Array.Fill(pixels, uint.MaxValue, 2 * Grain * y, Grain);
             Write(slot, 2 * Grain, 2 * Grain, pixels, Levels);
         }
         return slot with { X = slot.X + Grain / 2, Y = slot.Y + Grain / 2, Width = 1, Height = 1 };
     }
 
-    private Slot Place(int width, int height)
+    private Slot Place(int width, int tall)
     {
-        var (w, h) = (Round(width + Grain), Round(height + Grain));
-        for (var sheet = 0; sheet < _sheets.Count; sheet++)
-            if (_sheets[sheet].Room?.Place(w, h) is { } at) return new(sheet, at.X, at.Y, width, height);
-        var room = new Skyline(Width, Height, Grain);
-        var (x, y) = room.Place(w, h)!.Value;
-        return new(Create(Width, Height, room), x, y, width, height);
+        var (w, h) = (Round(width + Grain), Round(tall + Grain));
+        var unit = Vector2.One / new Vector2(Width, height);
+        foreach (var (sheet, room) in _rooms)
+            if (room.Place(w, h) is { } at) return new(sheet, at.X, at.Y, width, tall, unit);
+        _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain)));
+        var (x, y) = _rooms[^1].Room.Place(w, h)!.Value;
+        return new(_rooms[^1].Sheet, x, y, width, tall, unit);
     }
 
     /// <summary>Letters stand close together in a corner of a sheet.</summary>
@@ -117,25 +123,17 @@ internal sealed class Sheets(ITextures? textures)
         if (w > GlyphSide || h > GlyphSide) return Place(width, height);
         while (true)
         {
-            if (_letters is { } letters && letters.Room.Place(w, h) is { } at)
-                return new(letters.Sheet, letters.X + at.X, letters.Y + at.Y, width, height);
-            var corner = Place(GlyphSide - Grain, GlyphSide - Grain);
-            _letters = (new Skyline(GlyphSide, GlyphSide, GlyphGrain), corner.Sheet, corner.X, corner.Y);
+            if (_letters is var (room, letters) && room.Place(w, h) is { } at)
+                return letters with { X = letters.X + at.X, Y = letters.Y + at.Y, Width = width, Height = height };
+            _letters = (new Skyline(GlyphSide, GlyphSide, GlyphGrain), Place(GlyphSide - Grain, GlyphSide - Grain));
         }
-    }
-
-    private int Create(int width, int height, Skyline? room)
-    {
-        textures?.Create(_sheets.Count, width, height);
-        _sheets.Add((room, new(width, height)));
-        return _sheets.Count - 1;
     }
 
     private void Write(in Slot slot, int width, int height, uint[] pixels, int levels)
     {
         for (var (level, x, y) = (0, slot.X, slot.Y); ; level++, x /= 2, y /= 2)
         {
-            textures!.Write(slot.Sheet, level, x, y, width, height, pixels);
+            textures.Write(slot.Sheet, level, x, y, width, height, pixels);
             if (level == levels || (width == 1 && height == 1)) return;
             pixels = SpritePixels.Halve(pixels, ref width, ref height);
         }

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Brannock.Engine;
+
+namespace Brannock.Bench;
+
+internal static class DrawingFigures
+{
+    private const int Frames = 2000;
+
+    public static void Print()
+    {
+        var scenes = new DrawingScenes(new Sprites());
+        Console.WriteLine("| Page | drawn | draw calls | ms a frame, batched | frames a second, headless | bytes a frame |");
+        Console.WriteLine("| --- | --- | --- | --- | --- | --- |");
+        Measure("300 boxes with labels", scenes.Boxes);
+        Measure("full town", scenes.Town);
+    }
+
+    private static void Measure(string name, Action<Scene> build)
+    {
+        using var host = new HeadlessHost();
+        host.Loop.Scenes.Register(new(name, build));
+        host.Loop.Scenes.Load(name);
+        host.Painter.Records = true;
+        var (batched, bytes) = Run(host);
+        var (drawn, calls) = (host.Painter.Count, host.Painter.DrawCalls);
+        host.Painter.Records = false;
+        var (headless, _) = Run(host);
+        Console.WriteLine(FormattableString.Invariant($"| {name} | {drawn} | {calls} | {batched:0.00} | {1000 / headless:0} | {bytes} |"));
+    }
+
+    private static (double Milliseconds, long Bytes) Run(HeadlessHost host)
+    {
+        for (var i = 0; i < Frames / 4; i++) host.Frame();
+        var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        for (var i = 0; i < Frames; i++) host.Frame();
+        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Brannock.Engine;
+
+/// <summary>Keeps the sheets where they are drawn from.</summary>
+internal interface ITextures
+{
+    /// <summary>Without it nobody needs to decode pictures or rasterise letters.</summary>
+    bool TakePixels { get; }
+
+    /// <summary>Answers the number of the new sheet.</summary>
+    int Create(int width, int height);
+
+    void Remove(int sheet);
+
+    /// <summary>Level 0 is full size, each next one half of it.</summary>
+    void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels);
+}
+
+/// <summary>For painters that only count.</summary>
+internal sealed class NoTextures : ITextures
+{
+    private int _count;
+
+    public bool TakePixels => false;
+
+    public int Create(int width, int height) => _count++;
+
+    public void Remove(int sheet) { }
+
+    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) { }
+}
