@@ -3,10 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Brannock.Engine;
 
 /// <summary>What a batch does with the stencil: paint where it lets through, or cut a shape into it and mend it again.</summary>
-internal enum Stencil { Paint, Cut, Mend }
+public enum Stencil { Paint, Cut, Mend }
 
 /// <summary>Quads that one draw call shows.</summary>
-internal sealed class Batch
+public sealed class Batch
 {
     private VertexPositionColorTexture[] _corners = new VertexPositionColorTexture[64];
 
@@ -31,7 +31,7 @@ internal sealed class Batch
 /// <summary>
 /// Gathers quads into few draw calls: one joins an earlier batch of its sheet when nothing in between can overlap it.
 /// </summary>
-internal sealed class Batches
+public sealed class Batches
 {
     private const int LookBack = 24;
 

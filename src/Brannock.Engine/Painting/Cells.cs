@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 namespace Brannock.Engine;
 
 /// <summary>Which of 16 x 16 fields of the window something touches: a quick answer to "can these two overlap?".</summary>
-internal readonly record struct Cells(Vector256<ushort> Rows)
+public readonly record struct Cells(Vector256<ushort> Rows)
 {
     private const int Side = 16;
     private static readonly Vector256<ushort> s_numbers = Vector256.Create((ushort)0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15);

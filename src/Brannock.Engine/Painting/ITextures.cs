@@ -1,7 +1,7 @@
 namespace Brannock.Engine;
 
 /// <summary>Keeps the sheets where they are drawn from.</summary>
-internal interface ITextures
+public interface ITextures
 {
     /// <summary>Without it nobody needs to decode pictures or rasterise letters.</summary>
     bool TakePixels { get; }
@@ -16,7 +16,7 @@ internal interface ITextures
 }
 
 /// <summary>For painters that only count.</summary>
-internal sealed class NoTextures : ITextures
+public sealed class NoTextures : ITextures
 {
     private int _count;
 

@@ -6,7 +6,7 @@ namespace Brannock.Engine;
 /// Turns what a frame shows into a few batches of textured quads, in pixels of the window with y down. It needs no
 /// graphics device, so a test counts the same draw calls as the window makes.
 /// </summary>
-internal sealed class Painter(ITextures textures) : IPainter
+public sealed class Painter(ITextures textures) : IPainter
 {
     // apart, since the one lies wholly in front of the other
     private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Brannock.Engine;
 
-internal readonly record struct StyledRune(Rune Rune, float Size, bool Bold, Color? Color, string? Link);
+public readonly record struct StyledRune(Rune Rune, float Size, bool Bold, Color? Color, string? Link);
 
 /// <summary>
 /// Reads the tags size (n, +n, -n, n%), color (#RGB to #RRGGBBAA), b and link. A tag may stay open; what is no tag is text.
 /// </summary>
-internal static class Markup
+public static class Markup
 {
     public static void Read(string text, bool tags, float size, bool bold, List<StyledRune> into)
     {
