@@ -1,4 +1,4 @@
 namespace Brannock.Engine;
 
-public sealed class NoDisplayException(Exception cause)
+public sealed class NoDisplayException(Exception? cause = null)
     : Exception("Brannock can't open its window: there is no display, or its graphics driver has no OpenGL.", cause);

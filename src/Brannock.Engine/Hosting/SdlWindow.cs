@@ -11,6 +11,17 @@ internal static unsafe class SdlWindow
     private static readonly delegate* unmanaged<nint, uint> s_flags =
         (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
 
+    /// <summary>Without a display the library draws into the void; that is only meant when a driver was asked for by name.</summary>
+    public static bool HasDisplay
+    {
+        get
+        {
+            var driver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
+            return driver == null || Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 }
+                || Marshal.PtrToStringUTF8(driver()) is not ("offscreen" or "dummy" or "evdev" or null);
+        }
+    }
+
     public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
 
     public static void SetIcon(nint window, ImageResult picture)

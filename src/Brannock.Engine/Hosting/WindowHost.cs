@@ -25,6 +25,7 @@ public sealed class WindowHost : Host
         {
             throw new NoDisplayException(e);
         }
+        if (!SdlWindow.HasDisplay) throw new NoDisplayException();
     }
 
     /// <summary>A fixed length of every frame, for scripted runs; without it the clock decides.</summary>
