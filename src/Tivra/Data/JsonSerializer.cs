@@ -29,19 +29,36 @@ public class JsonSerializer : ISerializer
 
     public virtual void SerializeDirty()
     {
-        var failure = MarkFailedAgain();
+        if (MarkFailedAgain() is { } failure)
+        {
+            TivraLog.LogException(failure);
+        }
+        HandOverDirty();
+    }
+
+    private void HandOverDirty()
+    {
         foreach (var (savedId, record) in _dirtyData)
         {
             Serialize(savedId, record);
         }
         _dirtyData.Clear();
-        Report(failure);
     }
 
     public virtual void FinishWriting()
     {
         _files.Finish();
-        Report(MarkFailedAgain());
+        if (MarkFailedAgain() is null)
+        {
+            return;
+        }
+        // the reason may have gone since: this can be the last chance before the game ends
+        HandOverDirty();
+        _files.Finish();
+        if (MarkFailedAgain() is { } failure)
+        {
+            throw failure;
+        }
     }
 
     public virtual void Serialize<T>(string savedId, T record) where T : class, ISavedData => Write(savedId, StoredJson.Write(record), record);
@@ -100,7 +117,7 @@ public class JsonSerializer : ISerializer
 
     private static string FileOf(string savedId) => $"{savedId}.json";
 
-    private Exception? MarkFailedAgain()
+    private IOException? MarkFailedAgain()
     {
         var failures = _files.TakeFailures();
         foreach (var file in failures.Keys)
@@ -110,15 +127,7 @@ public class JsonSerializer : ISerializer
                 _dirtyData.TryAdd(Path.GetFileNameWithoutExtension(file), record);
             }
         }
-        return failures.Values.FirstOrDefault();
-    }
-
-    private static void Report(Exception? failure)
-    {
-        if (failure is not null)
-        {
-            throw new IOException($"The game could not be saved: {failure.Message}", failure);
-        }
+        return failures.Values.FirstOrDefault() is { } reason ? new IOException($"The game could not be saved: {reason.Message}", reason) : null;
     }
 
     /// <summary>Keeps a file that could not be read: it may be mended by hand.</summary>

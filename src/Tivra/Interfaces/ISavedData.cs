@@ -34,7 +34,7 @@ public interface ISerializer
     /// <summary>The records waiting to be written, in the order they were marked.</summary>
     ISavedData[] dirtyData { get; }
     void MarkDirty<T>(string savedId, T record) where T : class, ISavedData;
-    /// <summary>Hands the marked records over to be written. A record that could not be written is marked again.</summary>
+    /// <summary>Hands the marked records over to be written. What could not be written is marked again.</summary>
     void SerializeDirty();
     /// <summary>Returns when all that was handed over is stored, and throws when something is not.</summary>
     void FinishWriting() { }

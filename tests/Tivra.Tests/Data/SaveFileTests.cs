@@ -119,6 +119,18 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void ARecordDeletedAfterItsChangeIsWrittenByTheNextFlush()
+    {
+        var serializer = new JsonSerializer(_folder);
+        var record = new UserSavedData("user", serializer, _clock) { contentId = "main_game" };
+        record.Delete();
+        serializer.SerializeDirty();
+        serializer.FinishWriting();
+
+        Assert.Equal("main_game", Load().contentId);
+    }
+
+    [Fact]
     public async Task AKillAtAnyMomentLeavesEveryFileWhole()
     {
         await Parallel.ForEachAsync(Enumerable.Range(0, 100), new ParallelOptions { MaxDegreeOfParallelism = 4 }, async (kill, _) =>
