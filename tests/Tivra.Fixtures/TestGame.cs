@@ -7,6 +7,8 @@ namespace Tivra.Fixtures;
 public class TestGame : DummyContext
 {
     public const string GOLD = "gold";
+    public const string COMMON = "common";
+    public const string METAL = "metal";
     public const string PLUS_PAYOUT = "plus payout";
     public const string TIMES_PAYOUT = "times payout";
     public const string TIMES_SPEED = "times speed";
@@ -24,7 +26,9 @@ public class TestGame : DummyContext
         this.deviceTime = deviceTime;
         clock.SetTime(deviceTime);
         TivraLog.RegisterLogger(log);
-        data.AddData<ICurrencyData>(new CurrencyData(GOLD, ""));
+        data.AddData<IRarityData>(new RarityData(COMMON, 4));
+        data.AddData<ITagData>(new TagData(METAL));
+        data.AddData<ICurrencyData>(new CurrencyData(GOLD, COMMON, tagIds: [METAL]));
         data.AddDataCollection<IModifierCategoryData>(
         [
             new GeneratorPayoutModifierCategoryData(PLUS_PAYOUT, 1, ModifierOperator.PLUS),
@@ -98,9 +102,12 @@ public class TestGame : DummyContext
     {
         data.AddData<IStageData>(A.StageData().WithId("stage").WithGeneratorEntityIds([.. _generatorIds]).Build());
         data.AddData<IContentData>(new ContentData("content", ["stage"], [], [.. _collectorIds]));
-        new Driver(this).StartGame("content");
+        Play("content");
         return this;
     }
+
+    /// <summary>Starts a content that was defined by hand.</summary>
+    public void Play(string contentId) => new Driver(this).StartGame(contentId);
 
     public IGeneratorEntity Generator(string id) => Resolve<IEntityCache>().GetEntity<IGeneratorEntity>(id)!;
     public ICollectorEntity Collector(string id) => Resolve<IEntityCache>().GetEntity<ICollectorEntity>(id)!;

@@ -5,14 +5,14 @@ namespace Tivra.Tests.Progression;
 public class AscensionTests
 {
     private static Town TwoStages() => new Town()
-        .Define<IGoalData>(new CollectCurrencyTypeGoalData("claimed", "", "coins", 10), new CollectCurrencyTypeGoalData("offered", "", "coins", 100))
+        .Define<IGoalData>(new CollectCurrencyTypeGoalData("claimed", "", "gold", 10), new CollectCurrencyTypeGoalData("offered", "", "gold", 100))
         .Define<IRewardData>(new AscensionRewardData("end", [new(0, ["one_gem"]), new(10, ["ten_gems"]), new(100, ["ten_gems", "one_gem"])]))
         .Define(new ContentData(Town.CONTENT, ["first", "second"], [], []))
         .Define<StageData>(
             A.StageData().WithId("first").WithGeneratorEntityIds("forge", "mill").WithAscensionRewardId("end")
                 .WithGoalDataSequence(1, new GoalDataSequence(["claimed", "offered"])),
             A.StageData().WithId("second").WithGeneratorEntityIds("farm"))
-        .Start();
+        .Open();
 
     [Theory]
     [InlineData(-1, 0)]
@@ -23,25 +23,25 @@ public class AscensionTests
     {
         var town = TwoStages();
         town.content.EndAscension(score);
-        Assert.Equal(gems, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(gems, town.Owned("gems"));
     }
 
     [Fact]
     public void AscendingTakesBackTheStageAndTheNextOneBegins()
     {
         var town = TwoStages();
-        town.Units("forge", 12);
-        town.Business("forge").Automate();
-        town.Earn("coins", 10);
+        town.Buy("forge", 12);
+        town.Generator("forge").Automate();
+        town.Earn("gold", 10);
         town.stage.ClaimGoal(town.stage.activeGoals[0]!);
-        town.Earn("coins", 60);
-        var (stage, forge, offered) = (town.stage, town.Business("forge"), town.stage.activeGoals[0]!);
+        town.Earn("gold", 60);
+        var (stage, forge, offered) = (town.stage, town.Generator("forge"), town.stage.activeGoals[0]!);
         var gemsWhenReset = -1.0;
         town.events.Subscribe<AscensionCompletePlayerEvent>(complete =>
         {
             Assert.Same(stage, complete.previousStage);
             Assert.False(complete.previousStage.stageSavedData.hasStarted);
-            gemsWhenReset = town.currencies.GetCurrencyAmount("gems");
+            gemsWhenReset = town.Owned("gems");
         });
 
         town.content.BeginAscension();
@@ -52,11 +52,10 @@ public class AscensionTests
         Assert.Equal([0], stage.stageSavedData.activeGoalIndices);
 
         town.content.AdvanceStage();
-        town.BeginStage();
 
         Assert.Equal("second", town.stage.staticDataId);
         Assert.True(town.stage.stageSavedData.hasStarted);
-        Assert.Empty(town.Service<IEntityCache>().GetEntitiesByDataId<IGeneratorEntity>("forge"));
+        Assert.Empty(town.Resolve<IEntityCache>().GetEntitiesByDataId<IGeneratorEntity>("forge"));
     }
 
     [Fact]
@@ -68,11 +67,11 @@ public class AscensionTests
                 new AscensionRewardData("end", [new(0, ["none", "unknown", "one_gem"])]))
             .Define(new ContentData(Town.CONTENT, ["first"], [], []))
             .Define<StageData>(A.StageData().WithId("first").WithAscensionRewardId("end"))
-            .Start();
+            .Open();
 
         town.content.BeginAscension();
 
-        Assert.Equal(1, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(1, town.Owned("gems"));
         Assert.False(town.stage.stageSavedData.hasStarted);
     }
 }

@@ -4,26 +4,26 @@ namespace Tivra.Tests.Progression;
 
 public class GoalTests
 {
-    private static CollectCurrencyTypeGoalData Collect(string id, double amount, string rewardId = "") => new(id, rewardId, "coins", amount);
+    private static CollectCurrencyTypeGoalData Collect(string id, double amount, string rewardId = "") => new(id, rewardId, "gold", amount);
 
     private static Town TwoSlots() => new Town()
         .Define<IGoalData>(Collect("a1", 10, "ten_gems"), Collect("a2", 20), Collect("b1", 50))
         .Define(new ContentData(Town.CONTENT, ["first"], [], []))
         .Define<StageData>(A.StageData().WithId("first")
             .WithGoalDataSequence(2, new GoalDataSequence(["a1", "a2"]), new GoalDataSequence(["b1"])))
-        .Start();
+        .Open();
 
     [Fact]
     public void AClaimPaysAndOffersTheNextGoalUntilTheStageCanEnd()
     {
         var town = TwoSlots();
         var available = town.Count<AscensionAvailableEvent>();
-        town.Earn("coins", 50);
+        town.Earn("gold", 50);
         var (first, other) = (town.stage.activeGoals[0]!, town.stage.activeGoals[1]!);
 
         town.stage.ClaimGoal(first);
 
-        Assert.Equal(10, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(10, town.Owned("gems"));
         Assert.Equal([1, 0], town.stage.stageSavedData.activeGoalIndices);
         Assert.Equal("a2", town.stage.activeGoals[0]!.instanceId);
         Assert.Equal((0, 20), (town.stage.activeGoals[0]!.currentProgression, town.stage.activeGoals[0]!.goalSavedData.targetProgression));
@@ -34,7 +34,7 @@ public class GoalTests
         Assert.Null(town.stage.activeGoals[1]);
         Assert.Equal(1, available());
 
-        town.Earn("coins", 20);
+        town.Earn("gold", 20);
         town.stage.ClaimGoal(town.stage.activeGoals[0]!);
         Assert.Equal(1, available());
         Assert.True(town.stage.CanAscend());
@@ -48,7 +48,7 @@ public class GoalTests
         var claims = town.Count<ClaimGoalPlayerEvent>();
 
         town.stage.ClaimGoal(goal);
-        town.Earn("coins", 10);
+        town.Earn("gold", 10);
         town.stage.ClaimGoal(goal);
         town.stage.ClaimGoal(goal);
 
@@ -62,8 +62,8 @@ public class GoalTests
         var town = TwoSlots();
         var goal = town.stage.activeGoals[0]!;
 
-        town.Earn("coins", 12);
-        town.Earn("coins", 5);
+        town.Earn("gold", 12);
+        town.Earn("gold", 5);
 
         Assert.Equal(12, goal.currentProgression);
         Assert.Equal(1f, goal.normalizedProgress);
@@ -72,24 +72,19 @@ public class GoalTests
     [Fact]
     public void TheTargetIsFixedAtTheFirstActivation()
     {
-        var saves = new DummySerializer();
-        Town Play(int automated)
+        Town Play(Town? earlier, params string[] automated)
         {
-            var town = new Town(saves).Define<IGoalData>(new DynamicCollectCurrencyTypeGoalData("g", "", "coins", 60)).StartPlain();
-            foreach (var business in (string[])["forge", "mill"])
-            {
-                if (automated-- > 0)
-                {
-                    town.Business(business).Buy();
-                    town.Business(business).Automate();
-                }
-            }
-            town.Service<ILoaderService>().LoadEntity<IGoal, IGoalData>("g")!.Activate();
+            var town = new Town(earlier).Define<IGoalData>(new DynamicCollectCurrencyTypeGoalData("g", "", "gold", 60)).OpenPlain();
+            town.Automate(automated);
+            town.Load<IGoal, IGoalData>("g").Activate();
             return town;
         }
 
-        Assert.Equal(600, Play(1).Service<IEntityCache>().GetEntity<IGoal>("g")!.targetProgression, 6);
-        Assert.Equal(600, Play(2).Service<IEntityCache>().GetEntity<IGoal>("g")!.targetProgression, 6);
+        var first = Play(null, "forge");
+        var second = Play(first, "mill");
+
+        Assert.Equal(600, first.Load<IGoal, IGoalData>("g").targetProgression, 6);
+        Assert.Equal(600, second.Load<IGoal, IGoalData>("g").targetProgression, 6);
     }
 
     [Theory]
@@ -108,9 +103,9 @@ public class GoalTests
     [Fact]
     public void ProgressNeverFallsAndSetProgressIsHeardAsProgress()
     {
-        var town = new Town().StartPlain();
+        var town = new Town().OpenPlain();
         var goal = new ProbeGoal(Collect("probe", 10), new GoalParameters(
-            "probe", new GoalSavedData("probe", town.container), town.events, town.Service<IEntityCache>()));
+            "probe", new GoalSavedData("probe", town.dependencyContainer), town.events, town.Resolve<IEntityCache>()));
         var heard = new List<double>();
         town.events.Subscribe<ProgressGoalPlayerEvent>(progressed => heard.Add(progressed.progress), goal);
 

@@ -7,31 +7,31 @@ public class TimedEventTests
     private const string EVENT = "fair";
     private const int HOUR = 3600;
 
-    private readonly DummySerializer _saves = new();
+    private Town? _last;
 
     /// <summary>A fair of two milestones; its rewards are claimed in the town.</summary>
-    private Town Fair(string secondCurrency = "coins", double firstTarget = 100, double secondTarget = 50, float seconds = HOUR) => new Town(_saves)
-        .Define<IMilestoneData>(new MilestoneData("m1", "coins", firstTarget, ""), new MilestoneData("m2", secondCurrency, secondTarget, ""))
-        .Define<IEventSettingsData>(new EventSettingsData("fair_settings", EVENT, Town.CONTENT, [new("m1", "one_gem"), new("m2", "ten_gems")], seconds))
+    private Town Fair(string secondCurrency = "gold", double firstTarget = 100, double secondTarget = 50, long timeAway = 0) => _last = new Town(_last, timeAway)
+        .Define<IMilestoneData>(new MilestoneData("m1", "gold", firstTarget, ""), new MilestoneData("m2", secondCurrency, secondTarget, ""))
+        .Define<IEventSettingsData>(new EventSettingsData("fair_settings", EVENT, Town.CONTENT, [new("m1", "one_gem"), new("m2", "ten_gems")], HOUR))
         .Define(new EventContentData(EVENT, ["booths"], [], [], ["m1", "m2"]))
         .Define<StageData>(A.StageData().WithId("booths").WithGeneratorEntityIds("forge"))
         .Define(new ContentData(Town.CONTENT, ["first"], [], []))
         .Define<StageData>(A.StageData().WithId("first"));
 
-    private static IEventSettings Settings(Town town) => town.Service<IEventContentService>().GetEventSettings(EVENT)!;
+    private static IEventSettings Settings(Town town) => town.Resolve<IEventContentService>().GetEventSettings(EVENT)!;
 
     private static long Completion(Town town, string milestone) => Settings(town).GetMilestoneCompletionInfo(milestone)!.completionTime;
 
     [Theory]
-    [InlineData("coins", 2, 60)]
+    [InlineData("gold", 2, 60)]
     [InlineData("gems", 1, 0)]
     public void TheSurplusGoesToTheNextMilestoneOfTheSameCurrencyOnly(string secondCurrency, int completed, double carried)
     {
-        var town = Fair(secondCurrency).Start(EVENT);
+        var town = Fair(secondCurrency).Open(EVENT);
         var content = (IEventContent)town.content;
-        town.Earn("coins", 90);
+        town.Earn("gold", 90);
 
-        town.Earn("coins", 70);
+        town.Earn("gold", 70);
 
         Assert.Equal(completed, content.eventContentSavedData.milestoneIndex);
         Assert.Equal(carried, content.milestones[1].milestoneSavedData.progress);
@@ -44,13 +44,13 @@ public class TimedEventTests
     [InlineData(1e9, 999_999_980)]
     public void MilestonesCountGainsOnlyAndGoOnAfterARestart(double target, double earned)
     {
-        var town = Fair(firstTarget: target).Start(EVENT);
-        town.Earn("coins", earned);
-        town.Earn("coins", -30);
+        var town = Fair(firstTarget: target).Open(EVENT);
+        town.Earn("gold", earned);
+        town.Earn("gold", -30);
 
-        town = Fair(firstTarget: target).Start(EVENT);
+        town = Fair(firstTarget: target).Open(EVENT);
         var reported = town.Count<MilestoneProgressEvent>();
-        town.Earn("coins", 10);
+        town.Earn("gold", 10);
 
         Assert.Equal(earned + 10, ((IEventContent)town.content).activeMilestone!.milestoneSavedData.progress);
         Assert.Equal(1, reported());
@@ -59,8 +59,8 @@ public class TimedEventTests
     [Fact]
     public void AMilestoneWithoutItsCurrencyHearsNoOther()
     {
-        var town = Fair().Define<IMilestoneData>(new MilestoneData("lost", "nothing", 5, "")).Start(EVENT);
-        var lost = town.Service<ILoaderService>().LoadEntity<IMilestone, IMilestoneData>("lost")!;
+        var town = Fair().Define<IMilestoneData>(new MilestoneData("lost", "nothing", 5, "")).Open(EVENT);
+        var lost = town.Load<IMilestone, IMilestoneData>("lost");
 
         lost.Activate(0);
         town.Earn("gems", 10);
@@ -73,7 +73,7 @@ public class TimedEventTests
     [InlineData(1, "")]
     public void AMilestoneReachedAtTheVeryEndStillEarns(int late, string rewards)
     {
-        var settings = Settings(Fair().StartPlain());
+        var settings = Settings(Fair().OpenPlain());
         settings.StartEvent(1000);
         settings.SetMilestoneCompletionTime("m1", settings.eventSettingsSavedData.timeCompletedInMilliseconds + late);
 
@@ -81,63 +81,60 @@ public class TimedEventTests
         Assert.Equal(rewards, string.Join(",", settings.GetRewardIds()));
     }
 
-    /// <summary>The forge earns 10 coins a second: the first target falls inside the hour, the second behind its end.</summary>
+    /// <summary>The forge earns 10 gold a second: the first target falls inside the hour, the second behind its end.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnEventThatEndsWhileThePlayerIsAwayPaysWhatItWouldHaveReached(bool restart)
     {
-        var leaving = TimerUtil.ToTimestamp(DateTime.UtcNow) - 10L * HOUR * 1000;
-        var town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Start(EVENT);
-        town.clock.SetTime(leaving);
-        town.Business("forge").Buy();
-        town.Business("forge").Automate();
-        Settings(town).StartEvent(leaving);
-        town.Service<DummyEngineEventListener>().SendApplicationPaused(true);
-        Assert.InRange(Completion(town, "m1"), leaving + 1_799_000, leaving + 1_801_000);
+        const long AWAY = 10L * HOUR * 1000;
+        var town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Open(EVENT);
+        town.Automate("forge");
+        Settings(town).StartEvent(TestGame.START);
 
         if (restart)
         {
-            town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Start(EVENT);
+            town.Resolve<DummyEngineEventListener>().SendApplicationPaused(true);
+            town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600, timeAway: AWAY).Open(EVENT);
         }
         else
         {
-            town.Service<DummyEngineEventListener>().SendApplicationPaused(false);
+            town.Leave(AWAY);
         }
         var settings = Settings(town);
 
-        Assert.Equal(leaving + HOUR * 1000, settings.eventSettingsSavedData.timeCompletedInMilliseconds);
+        Assert.Equal(TestGame.START + HOUR * 1000, settings.eventSettingsSavedData.timeCompletedInMilliseconds);
         Assert.Equal(["one_gem"], settings.GetRewardIds());
     }
 
     [Fact]
     public void RewardsAreClaimedOnceAndOnlyInTheRightContent()
     {
-        var town = Fair().Start(EVENT);
+        var town = Fair().Open(EVENT);
         Settings(town).StartEvent(town.clock.timestamp);
-        town.Earn("coins", 100);
+        town.Earn("gold", 100);
         Settings(town).EndEvent(town.clock.timestamp);
-        var service = town.Service<IEventContentService>();
+        var service = town.Resolve<IEventContentService>();
         service.ClaimRewards(EVENT);
         Assert.Equal("Could not claim 1 rewards while in Content fair", Assert.Single(town.log.exceptions).Message);
 
-        town = Fair().Start();
-        service = town.Service<IEventContentService>();
+        town = Fair().Open();
+        service = town.Resolve<IEventContentService>();
         Assert.True(service.CanClaimRewards(EVENT));
         service.ClaimRewards(EVENT);
         Assert.False(service.CanClaimRewards(EVENT));
         service.ClaimRewards(EVENT);
         service.ClaimRewards("unknown");
 
-        Assert.Equal(1, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(1, town.Owned("gems"));
         Assert.Equal(2, town.log.exceptions.OfType<InvalidRewardClaimException>().Count());
     }
 
     [Fact]
     public void WithoutIncomeNoMilestoneIsForetold()
     {
-        var town = Fair().Start(EVENT);
-        town.clock.IncrementTime(EventContentService.SERIALIZATION_INTERVAL_MILLISECONDS);
+        var town = Fair().Open(EVENT);
+        town.Wait(EventContentService.SERIALIZATION_INTERVAL_MILLISECONDS);
         Assert.Equal((long.MaxValue, long.MaxValue), (Completion(town, "m1"), Completion(town, "m2")));
     }
 }

@@ -6,12 +6,10 @@ public class TimerTrunkTests
 {
     private const long MINUTE = 60_000;
 
-    private readonly DummySerializer _saves = new();
+    private static Town Start(Town? earlier = null, long timeAway = 0) => new Town(earlier, timeAway)
+        .Define<ITimedRewardData>(new TimerTrunkData("chest", "ten_gems", 4 * 3600, 60, true)).OpenPlain();
 
-    private Town Start() => new Town(_saves)
-        .Define<ITimedRewardData>(new TimerTrunkData("chest", "ten_gems", 4 * 3600, 60, true)).StartPlain();
-
-    private static TimerTrunk Chest(Town town) => town.Service<ILoaderService>().LoadEntity<TimerTrunk, ITimedRewardData>("chest")!;
+    private static TimerTrunk Chest(Town town) => town.Load<TimerTrunk, ITimedRewardData>("chest");
 
     [Fact]
     public void TheFirstCountdownIsShortAndTheLaterOnesAreLongAlsoAfterARestart()
@@ -21,9 +19,9 @@ public class TimerTrunkTests
         chest.Initialize();
         Assert.Equal(MINUTE, chest.durationRemaining);
         chest.Claim();
-        Assert.Equal(0, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(0, town.Owned("gems"));
 
-        town.clock.IncrementTime(MINUTE);
+        town.Wait(MINUTE);
         var order = new List<string>();
         town.events.Subscribe<ClaimTimedRewardPlayerEvent>(_ => order.Add("open"));
         town.events.Subscribe<TimerTrunkInitializePlayerEvent>(_ => order.Add("new start"), chest);
@@ -31,11 +29,11 @@ public class TimerTrunkTests
         chest.Claim();
 
         Assert.Equal(["open", "new start", "start"], order);
-        Assert.Equal(10, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(10, town.Owned("gems"));
         Assert.Equal(240 * MINUTE, chest.durationRemaining);
         var end = chest.timerSubscription.endTimestamp;
 
-        var again = Chest(Start());
+        var again = Chest(Start(town, 10 * MINUTE));
         again.Initialize();
         Assert.Equal(end, again.timerSubscription.endTimestamp);
         Assert.False(again.CanClaim());
@@ -45,10 +43,9 @@ public class TimerTrunkTests
     public void ACountdownThatRanOutWhileAwayIsAnnouncedOnReturn()
     {
         var town = Start();
-        town.clock.IncrementTime(-10 * MINUTE);
         Chest(town).Initialize();
 
-        town = Start();
+        town = Start(town, 10 * MINUTE);
         var available = town.Count<TimerTrunkAvailableEvent>();
         Chest(town).Initialize();
 
@@ -65,7 +62,7 @@ public class TimerTrunkTests
 
         Assert.False(chest.CanClaim());
         chest.Claim();
-        Assert.Equal(0, town.currencies.GetCurrencyAmount("gems"));
+        Assert.Equal(0, town.Owned("gems"));
     }
 
     [Fact]

@@ -2,88 +2,67 @@ using Tivra.Fixtures;
 
 namespace Tivra.Tests.Progression;
 
-/// <summary>A small running content in memory: three free businesses, coins and gems, two cards and a reward.</summary>
-internal class Town
+/// <summary>
+/// A game with three free businesses that earn 10 gold a second, gems, two cards and two rewards. Its contents and
+/// goals are up to the test.
+/// </summary>
+internal sealed class Town : TestGame
 {
     public const string CONTENT = "town";
 
-    private readonly DummyContext _context;
-    private IContent? _content;
-
-    public Town(ISerializer? saves = null)
+    public Town(Town? earlier = null, long timeAway = 0) : base(earlier, (earlier?.deviceTime ?? START) + timeAway)
     {
-        _context = new DummyContext(saves);
-        log = new RecordingLogger();
-        TivraLog.RegisterLogger(log);
-
-        Define(new TagData("metal"), new TagData("card"));
-        Define(new RarityData("common", 4));
-        Define(new CurrencyData("coins", "common", tagIds: ["metal"]), new CurrencyData("gems", "common"));
-        Define(Card("smith"), Card("miller"));
-        Define(new CurrencyRewardData("ten_gems", "gems", 10, 10), new CurrencyRewardData("one_gem", "gems", 1, 1));
-        foreach (var business in (string[])["forge", "mill", "farm"])
-        {
-            Define(new GeneratorUnitTargetData($"{business}_10", 10, ""), new GeneratorUnitTargetData($"{business}_25", 25, ""));
-            Define(new GeneratorUnitTargetSequenceData($"{business}_targets", [$"{business}_10", $"{business}_25"]));
-            Define<GeneratorData>(A.GeneratorData().WithId($"{business}_type"));
-            var balance = A.GeneratorBalanceData()
-                .WithCostToBuy("gems", 0).WithCostToAutomate("gems", 0).WithGeneratorUnitCost("gems", 0)
-                .WithRampingCoefficient(1).WithPayout("coins", 10).WithDurationInSeconds(1)
-                .WithStaticDataManager(definitions).Build();
-            Define(new GeneratorEntityData(business, true, $"{business}_type", balance.id, $"{business}_targets"));
-        }
+        Define(new TagData("card")).Define(new CurrencyData("gems", COMMON)).Define(Card("smith"), Card("miller"));
+        Define<IRewardData>(new CurrencyRewardData("ten_gems", "gems", 10, 10), new CurrencyRewardData("one_gem", "gems", 1, 1));
+        AddGenerator("forge", 10, ladder: [10, 25]);
+        AddGenerator("mill", 10, ladder: [10, 25]);
+        AddGenerator("farm", 10, ladder: [10, 25]);
     }
 
-    public RecordingLogger log { get; }
-    public IContent content => _content!;
+    public IContent content => Resolve<IContent>();
     public IStage stage => content.currentStage!;
-    public TestTimerService clock => Service<TestTimerService>();
-    public ICurrencyManager currencies => Service<ICurrencyManager>();
-    public IEventManager events => Service<IEventManager>();
-    private IStaticDataManager definitions => Service<IStaticDataManager>();
 
-    public IDependencyContainer container => _context.dependencyContainer;
-
-    public T Service<T>() => _context.Resolve<T>();
-
-    public Town Define<T>(params T[] data) where T : class, IStaticData
+    public Town Define<T>(params T[] definitions) where T : class, IStaticData
     {
-        definitions.AddDataCollection(data);
+        data.AddDataCollection(definitions);
         return this;
     }
 
-    public Town Start(string contentId = CONTENT)
+    public Town Open(string contentId = CONTENT)
     {
-        var set = events.Get<SetContentPlayerEvent>();
-        set.Initialize(contentId);
-        events.Dispatch(set);
-        _content = Service<ILoaderService>().LoadEntity<IContent, IContentData>(contentId)!;
-        _content.Initialize();
-        BeginStage();
-        events.Dispatch(events.Get<TivraInitializedEvent>());
+        Play(contentId);
         return this;
     }
 
-    public void BeginStage() =>
-        content.BeginStage(Service<ILoaderService>().LoadEntity<IStage, IStageData>(content.currentStageId!)!);
-
-    /// <summary>Starts the usual content with one stage and no goals.</summary>
-    public Town StartPlain() => Define(new ContentData(CONTENT, ["first"], [], []))
+    /// <summary>Opens the town with one stage and no goals.</summary>
+    public Town OpenPlain() => Define(new ContentData(CONTENT, ["first"], [], []))
         .Define<StageData>(A.StageData().WithId("first").WithGeneratorEntityIds("forge", "mill", "farm"))
-        .Start();
+        .Open();
 
-    public IGeneratorEntity Business(string id) => stage.GetGenerator(id)!;
+    public T Load<T, TData>(string id) where T : class, IEntityController where TData : class, IEntityData =>
+        Resolve<ILoaderService>().LoadEntity<T, TData>(id)!;
 
     public IUpgradeableCurrency CardOf(string id) => currencies.GetCurrency<IUpgradeableCurrency>(id)!;
 
     public void Earn(string currencyId, double amount) => currencies.AddCurrencyAmount(currencyId, amount);
 
-    public void Units(string business, int units)
+    public double Owned(string currencyId) => currencies.GetCurrencyAmount(currencyId);
+
+    public void Buy(string business, int units = 1)
     {
-        Business(business).Buy();
+        Generator(business).Buy();
         if (units > 1)
         {
-            Business(business).IncrementGeneratorUnit(units - 1);
+            Generator(business).IncrementGeneratorUnit(units - 1);
+        }
+    }
+
+    public void Automate(params string[] businesses)
+    {
+        foreach (var business in businesses)
+        {
+            Generator(business).Buy();
+            Generator(business).Automate();
         }
     }
 
@@ -103,8 +82,7 @@ internal class Town
     }
 
     private static UpgradeableCurrencyData Card(string id) => An.UpgradeableCurrencyData()
-        .WithId(id).WithRarityId("common").WithTagIds("card")
-        .WithUpgradeLevelDatas(Level(), Level(), Level()).Build();
+        .WithId(id).WithRarityId(COMMON).WithTagIds("card").WithUpgradeLevelDatas(Level(), Level(), Level()).Build();
 
     private static UpgradeLevelData Level() => new([new UpgradeRequirement("gems", 1)]);
 }

@@ -11,9 +11,9 @@ public class TradeTests
         .Define<ITradeData>(
             new TradeData("metals", ["metal"], ["metal"], "rate", inputAmount),
             new TradeData("worthless", ["metal"], ["card"], "rate", inputAmount))
-        .StartPlain();
+        .OpenPlain();
 
-    private static ITrade Trade(Town town, string id = "metals") => town.Service<ILoaderService>().LoadEntity<ITrade, ITradeData>(id)!;
+    private static ITrade Trade(Town town, string id = "metals") => town.Load<ITrade, ITradeData>(id)!;
 
     [Theory]
     [InlineData(10, 1.5, 30)]
@@ -21,15 +21,15 @@ public class TradeTests
     public void TheOtherSideFollowsFromTheValuesAndIsRoundedUp(double amount, double multiplier, double expected)
     {
         var town = Market(amount, multiplier);
-        town.Earn("coins", amount);
+        town.Earn("gold", amount);
         town.Earn("silver", 0);
         var trade = Trade(town);
 
         Assert.True(trade.CalculateCurrencyAmounts(1));
-        Assert.Equal((new CurrencyAmount("coins", amount), new CurrencyAmount("silver", expected)), (trade.inputCurrencyAmount, trade.outputCurrencyAmount));
+        Assert.Equal((new CurrencyAmount("gold", amount), new CurrencyAmount("silver", expected)), (trade.inputCurrencyAmount, trade.outputCurrencyAmount));
 
         trade.MakeTrade();
-        Assert.Equal((0, expected), (town.currencies.GetCurrencyAmount("coins"), town.currencies.GetCurrencyAmount("silver")));
+        Assert.Equal((0, expected), (town.Owned("gold"), town.Owned("silver")));
     }
 
     [Fact]
@@ -40,25 +40,25 @@ public class TradeTests
         trade.MakeTrade();
         Assert.Equal("Invalid attempt to call MakeTrade() on Trade id metals", town.log.warnings[^1]);
 
-        town.Earn("coins", 10);
+        town.Earn("gold", 10);
         Assert.False(trade.CalculateCurrencyAmounts(1));
 
         town.Earn("silver", 1);
         Assert.True(trade.CalculateCurrencyAmounts(1));
         var offer = trade.outputCurrencyAmount;
 
-        town.Earn("coins", -1);
+        town.Earn("gold", -1);
         Assert.False(trade.CalculateCurrencyAmounts(1));
         Assert.Equal(offer, trade.outputCurrencyAmount);
         trade.MakeTrade();
-        Assert.Equal(9, town.currencies.GetCurrencyAmount("coins"));
+        Assert.Equal(9, town.Owned("gold"));
     }
 
     [Fact]
     public void ACurrencyWithoutValueIsNotTraded()
     {
         var town = Market();
-        town.Earn("coins", 10);
+        town.Earn("gold", 10);
         town.Earn("lead", 1);
 
         Assert.False(Trade(town, "worthless").CalculateCurrencyAmounts(1));
@@ -69,7 +69,7 @@ public class TradeTests
     public void TradesAreFoundByTheirTagsOnceTheyExist()
     {
         var town = Market();
-        var trades = town.Service<ITradeService>();
+        var trades = town.Resolve<ITradeService>();
         Assert.Empty(trades.GetTradesWithInputTag("metal"));
         var (metals, worthless) = (Trade(town), Trade(town, "worthless"));
 
