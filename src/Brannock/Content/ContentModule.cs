@@ -19,5 +19,7 @@ public sealed class ContentModule : Module
         builder.RegisterType<AssetBundleManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<AssetBundleAssetProvider>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<AssetManager>().AsImplementedInterfaces().SingleInstance();
+        // The scene of a content brings the definitions from which it chooses pictures
+        builder.RegisterType<AssetService>().InstancePerLifetimeScope();
     }
 }

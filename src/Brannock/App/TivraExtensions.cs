@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Brannock.Cards;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.App;
+
+/// <summary>What the game asks of the framework's entities again and again.</summary>
+public static partial class TivraExtensions
+{
+    public const string IDLE_CURRENCY_ID = "idle_currency";
+    public const string SOFT_CURRENCY_ID = "soft_currency";
+    public const string HARD_CURRENCY_ID = "hard_currency";
+    public const string ASCENSION_CURRENCY_ID = "ascension_currency";
+    public const string MINI_EVENT_BASE_ID = "event_mi";
+    public const string TAG_CHARACTER_CARD = "tag_character_card";
+    public const string TAG_CHARACTER_COSTUME_CARD = "tag_character_costume_card";
+    public const string TAG_GENERATOR_CARD = "tag_generator_card";
+    public const string TAG_TIME_SKIP = "tag_time_skip";
+    public const string TAG_RARITY_COMMON = "rarity_common";
+    public const string TAG_RARITY_RARE = "rarity_rare";
+    public const string TAG_RARITY_EPIC = "rarity_epic";
+    public const string TAG_RARITY_VIP = "rarity_vip";
+    public const string TAG_RARITY_NULL = "rarity_null";
+    public const string TAG_RARITY_GENERATOR = "rarity_generator";
+    public const string GACHA_TIMED_RESOURCE = "gacha_timed";
+
+    private const string CHARACTER_CARD = "character_card_";
+    private const string NEUTRAL = "neutral";
+
+    /// <summary>What the card improves, leaving out the power of tickling.</summary>
+    public static string? GetModifierGeneratorId(this IUpgradeableCurrency card) =>
+        card.modifierDataCollection.modifierDatas.FirstOrDefault(m => m.modifierCategoryData is not AscensionPowerModifierCategoryData)?.modifiableId;
+
+    public static string? GetUpgradeableCurrencyId(this IGeneratorEntity generator) => generator.generatorData.GetUpgradeableCurrencyId();
+
+    public static string? GetUpgradeableCurrencyId(this IBaseCollectorData data) => data.associatedUpgradeableCurrencyIds.FirstOrDefault();
+
+    public static string? GetActiveUpgradeableCurrencyId(this ICharacterData data) => data.associatedUpgradeableCurrencyIds.FirstOrDefault();
+
+    public static ICollectorEntity? FindCollectorEntityById(this IContent content, string id) =>
+        content.collectorEntities.FirstOrDefault(c => c.collectorData.id == id);
+
+    public static ICollectorEntity? FindCollectorEntityByUpgradeableCurrency(this IContent content, IUpgradeableCurrency card) =>
+        content.collectorEntities.FirstOrDefault(c => c.collectorData.GetUpgradeableCurrencyId() == card.currencyData.id);
+
+    public static IGeneratorEntity? FindEntityByGeneratorId(this IStage stage, string generatorId) => stage.Find(g => g.generatorData.id == generatorId);
+
+    public static IGeneratorEntity? FindEntityByUpgradeableCurrency(this IStage stage, IUpgradeableCurrency card) =>
+        stage.Find(g => g.GetUpgradeableCurrencyId() == card.staticDataId);
+
+    public static IGeneratorEntity? FindEntityByModifierId(this IStage stage, string modifierId) => stage.Find(g => g.generatorData.modifiableId == modifierId);
+
+    public static double GetCurrencyRequirementForUpgrade(this IUpgradeableCurrency card, ICurrency currency) =>
+        ((UpgradeableCurrency)card).GetUpgradeRequirement(currency.staticDataId);
+
+    /// <summary>Levels count from 0, players see them from 1.</summary>
+    public static string ToDisplayableLevel(this IUpgradeableCurrency card) => Displayable(card.level);
+
+    public static string ToDisplayableLevel(this UpgradeableCurrencyRequirement requirement) => Displayable(requirement.upgradeableCurrencyLevel);
+
+    /// <summary>The actor of the stories with its costume, such as "splash.diver"; null for a card that is nobody's.</summary>
+    public static string? GetCharacterPlotPointResource(this IUpgradeableCurrency card) =>
+        card.IsCharacter() ? ((CorvaneUpgradeableCurrencyData)card.currencyData).resource.Replace(CHARACTER_CARD, "", StringComparison.Ordinal) : null;
+
+    public static SharedAsset<Sprite>? GetCharacterPlotPointImage(this IUpgradeableCurrency card, AssetService assetService) =>
+        (card.GetCharacterPlotPointResource()?.Split('.') is [var actor, var costume, ..] ? assetService.GetPlotPointActorSprite(actor, costume, NEUTRAL) : null)
+        ?? assetService.GetCurrencySprite(card.currencyData);
+
+    public static SharedAsset<ObjectTemplate>? GetCharacterPlotPointSkeletonPrefab(this IUpgradeableCurrency card, AssetService assetService) =>
+        card.ActorOf() is { } actor ? assetService.GetPlotPointSkeletonActor(actor) : null;
+
+    public static SharedAsset<Sprite>? GetCharacterPlotPointDefaultSprite(this IUpgradeableCurrency card, AssetService assetService) =>
+        card.ActorOf() is { } actor ? assetService.GetPlotPointActorDefaultSprite(actor) : null;
+
+    /// <summary>A costume's card belongs to a character as well.</summary>
+    public static bool IsCharacter(this IUpgradeableCurrency card) =>
+        card.currencyData is CorvaneUpgradeableCurrencyData data && (data.ContainsTag(TAG_CHARACTER_CARD) || data.ContainsTag(TAG_CHARACTER_COSTUME_CARD));
+
+    /// <summary>Costumes don't count.</summary>
+    public static bool IsCharacter(this IUpgradeableCurrencyData data) => data.ContainsTag(TAG_CHARACTER_CARD);
+
+    public static bool IsCostume(this IUpgradeableCurrency card) =>
+        card.currencyData is CorvaneUpgradeableCurrencyData data && data.ContainsTag(TAG_CHARACTER_COSTUME_CARD);
+
+    /// <summary>True when a tag contains the text.</summary>
+    public static bool ContainsTag(this ICurrencyData data, string tag) => data.tagIds?.Any(id => id.Contains(tag, StringComparison.Ordinal)) == true;
+
+    /// <summary>-1 when the id is no stage's.</summary>
+    public static int InnerParseStageNumber(string? stageId) =>
+        stageId is not null && StageName().IsMatch(stageId) ? int.Parse(stageId.AsSpan(stageId.IndexOf('_') + 1), CultureInfo.InvariantCulture) : -1;
+
+    public static bool TryParseStageNumber(this IStage stage, out int stageNumber) => (stageNumber = InnerParseStageNumber(stage.stageData.id)) != -1;
+
+    public static int GetAvailableAtStage(this CorvaneUpgradeableCurrencyData data) => InnerParseStageNumber(data.availableAt);
+
+    public static bool IsMainGame(this IContent? content) => content?.contentData.id == BrannockMain.MAIN_GAME_CONTENT_ID;
+
+    public static bool IsMiniEvent(this IContent? content) => content?.contentData.id.Contains(MINI_EVENT_BASE_ID, StringComparison.Ordinal) == true;
+
+    /// <summary>In milliseconds.</summary>
+    public static double GetRemainingDuration(this IBaseCollectorEntity producer) => (1 - (producer.generatorState?.progress ?? 0)) * producer.duration;
+
+    [GeneratedRegex(@"^stage_[0-9]+\z")]
+    private static partial Regex StageName();
+
+    private static IGeneratorEntity? Find(this IStage stage, Predicate<IGeneratorEntity> test) =>
+        stage.generatorEntities.FirstOrDefault(g => g is not null && test(g));
+
+    private static string? ActorOf(this IUpgradeableCurrency card) => card.GetCharacterPlotPointResource()?.Split('.')[0];
+
+    private static string Displayable(int level) => (level + 1).ToString(CultureInfo.CurrentCulture);
+}
