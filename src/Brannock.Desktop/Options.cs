@@ -6,6 +6,8 @@ namespace Brannock.Desktop;
 internal sealed record Options
 {
     public const string Help = """
+        --data folder           keeps the player's files there
+        --listen port           opens the local server to this machine
         --gallery [page]        the gallery of everything that is drawn
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
@@ -14,6 +16,8 @@ internal sealed record Options
         --check-content         reads all that is authored and reports what is wrong
         """;
 
+    public string? Data { get; private init; }
+    public int? Port { get; private init; }
     public bool Gallery { get; private init; }
     public string? Page { get; private init; }
     public (string Layout, string File)? Preview { get; private init; }
@@ -30,6 +34,14 @@ internal sealed record Options
         {
             switch (arguments[i])
             {
+                case "--data" when Value(i + 1) is { } folder:
+                    options = options with { Data = folder };
+                    i++;
+                    break;
+                case "--listen" when ushort.TryParse(Value(i + 1), CultureInfo.InvariantCulture, out var port) && port > 0:
+                    options = options with { Port = port };
+                    i++;
+                    break;
                 case "--gallery":
                     options = options with { Gallery = true, Page = Value(i + 1) };
                     if (options.Page is not null) i++;

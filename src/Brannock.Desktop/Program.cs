@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 using Brannock.Content;
 using Brannock.Desktop;
 using Brannock.Engine;
@@ -16,33 +17,26 @@ if (options.ChecksContent)
     return errors.Count == 0 ? 0 : 1;
 }
 
-using var resources = new FileResources();
-var services = new ContainerBuilder();
-services.RegisterModule(new EngineModule());
-services.RegisterInstance<IResources>(resources).ExternallyOwned();
-
+var game = new GameProgram(new() { DataFolder = options.Data, ListenPort = options.Port, Clipboard = new SystemClipboard() });
+var loop = game.Loop;
 try
 {
-    using var host = new WindowHost(new Loop(services.Build()), options.Size.Width, options.Size.Height);
-    var loop = host.Loop;
+    using var host = new WindowHost(loop, options.Size.Width, options.Size.Height);
     if (options.Meter) MeterText.Show(loop, host.Meter);
 #if DEBUG
-    resources.WatchLayouts(loop);
+    game.Services.Resolve<FileResources>().WatchLayouts(loop);
 #endif
 
     DriveScript? script = null;
     if (options.Preview is { } preview)
     {
-        loop.Scenes.Register(LayoutPreview.MakeScene(preview.Layout));
-        loop.Scenes.Load(LayoutPreview.SceneName);
+        Show(LayoutPreview.MakeScene(preview.Layout));
         script = new(["wait 0.2", $"picture {preview.File}"], host.SavePicture);
     }
-    else
-    {
-        loop.Scenes.Register(Gallery.MakeScene(EnginePages.All, options.Page));
-        loop.Scenes.Load(Gallery.SceneName);
-        if (options.Script is { } file) script = new(File.ReadAllLines(file), host.SavePicture);
-    }
+    else if (options.Gallery) Show(Gallery.MakeScene(EnginePages.All, options.Page));
+    else game.Start();
+    if (options.Script is { } file) script ??= new(File.ReadAllLines(file), host.SavePicture);
+
     if (script is not null)
     {
         host.Step = 1 / 60f;
@@ -60,4 +54,10 @@ catch (NoDisplayException e)
 {
     Console.Error.WriteLine(e.Message);
     return 2;
+}
+
+void Show(SceneDefinition scene)
+{
+    loop.Scenes.Register(scene);
+    loop.Scenes.Load(scene.Name);
 }

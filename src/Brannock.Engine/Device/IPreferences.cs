@@ -11,6 +11,6 @@ public interface IPreferences
     void SetFloat(string key, float value);
     void SetString(string key, string value);
     void Delete(string key);
-    void DeleteAll();
+    void DeleteAll(params ReadOnlySpan<string> except);
     void Save();
 }

@@ -52,11 +52,12 @@ public sealed class Preferences : IPreferences, IDisposable
             if (_values.Remove(key)) Change();
     }
 
-    public void DeleteAll()
+    public void DeleteAll(params ReadOnlySpan<string> except)
     {
         lock (_lock)
         {
-            _values.Clear();
+            foreach (var key in _values.Keys)
+                if (!except.Contains(key)) _values.Remove(key);
             Change();
         }
     }

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Debug;
 
 namespace Brannock.Analytics;
 
@@ -40,4 +41,33 @@ public static partial class AnalyticsExtensions
             new("operationStepName", operation),
             new("clientVersion", BuildInfo.Version),
             new("operationStepAction", action));
+
+    public static void SendFirebaseIntegrationEvent(
+        this IAnalyticsManager analyticsManager, IPreferences preferences, string key, string value, string experimentVariant) =>
+        analyticsManager.SendEvent<FireDNAEvent>("firebaseIntegration",
+            new("clientVersion", BuildInfo.Version),
+            new("userLevel", preferences.GetInt("main_current_stage_index") + 1),
+            new("contentABGroup", experimentVariant),
+            new("firebaseKey", key),
+            new("firebaseValue", value));
+
+    /// <summary>Once for each test on a device.</summary>
+    public static void SendWexmoorAbTestEvent(this IAnalyticsManager analyticsManager, IPreferences preferences, string name, string groupName)
+    {
+        if (preferences.Has(name)) return;
+        preferences.SetString(name, groupName);
+        analyticsManager.SendEvent<WexmoorEventCorvane>("abTest", new("name", name), new("group", groupName));
+    }
+
+    /// <summary>Each time that the testers' panel opens, from now on.</summary>
+    public static void SendUserAuthenticationEvent(this IAnalyticsManager analyticsManager, IDebugPanel debugPanel)
+    {
+        if (debugPanel.IsVisible) Send(true);
+        debugPanel.VisibilityChanged += Send;
+
+        void Send(bool isVisible)
+        {
+            if (isVisible) analyticsManager.SendEvent<FireDNAEvent>("debugOpen");
+        }
+    }
 }

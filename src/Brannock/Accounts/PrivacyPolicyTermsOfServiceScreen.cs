@@ -1,0 +1,59 @@
+using Autofac;
+using Brannock.App;
+
+namespace Brannock.Accounts;
+
+/// <summary>Asks once on each device. It is the only way into the loading scene: nothing is sent before.</summary>
+public sealed class PrivacyPolicyTermsOfServiceScreen : Component
+{
+    public const string CONSENT_PREFS_KEY = "HasAcceptedPrivacyPolicyAndTermsOfService";
+    private const int ACCEPTED = 1;
+
+    private Node m_screenContainer = null!;
+    private Node m_objOverlay = null!;
+    private Button m_acceptButton = null!;
+    private Button m_privacyButton = null!;
+    private Button m_termsOfServiceButton = null!;
+
+    [Inject] private SplashSceneLoader m_splashSceneLoader = null!;
+    [Inject] private IPreferences m_preferences = null!;
+    [Inject] private Device m_device = null!;
+    [Inject] private WebPages m_webPages = null!;
+
+    protected override void Start()
+    {
+        if (m_preferences.GetInt(CONSENT_PREFS_KEY) == ACCEPTED)
+        {
+            Hide();
+            return;
+        }
+        m_screenContainer.SetActive(true);
+        m_objOverlay.SetActive(true);
+        m_acceptButton.AddListener(Accept);
+        m_privacyButton.AddListener(() => m_device.Open(m_webPages.PrivacyPolicy));
+        m_termsOfServiceButton.AddListener(() => m_device.Open(m_webPages.TermsOfService));
+    }
+
+    private void Accept()
+    {
+        m_preferences.SetInt(CONSENT_PREFS_KEY, ACCEPTED);
+        // A crash while loading must not ask again
+        m_preferences.Save();
+        Hide();
+    }
+
+    private void Hide()
+    {
+        Node.SetActive(false);
+        m_splashSceneLoader.LoadLoadingScene();
+    }
+}
+
+public sealed class PrivacyPolicyTermsOfServiceScreenInstaller : Module
+{
+    private const string LAYOUT = "screens/privacy_policy";
+
+    protected override void Load(ContainerBuilder builder) =>
+        builder.Register(static c => c.Resolve<Instantiator>().CreateLayout<PrivacyPolicyTermsOfServiceScreen>(
+            LAYOUT, c.Resolve<Loop>().Scenes.Current!.Root.Find("Interface"))).SingleInstance();
+}

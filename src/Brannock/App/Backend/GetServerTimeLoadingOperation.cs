@@ -1,0 +1,35 @@
+using System.Collections;
+using Brannock.Analytics;
+using Skelmir.SDK;
+
+namespace Brannock.App;
+
+/// <summary>From here on the game's clock runs.</summary>
+public sealed class GetServerTimeLoadingOperation : LoadingOperation
+{
+    private const string SOURCE = "[GetServerTimeLoadingOperation.OnError]";
+
+    [Inject] private SkelmirSDK m_skelmir = null!;
+    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private Loop m_loop = null!;
+
+    public override string DisplayMessage => Text("loading_operation.get_server_time", "Aiding the farmers");
+    public override string FailTitle => Text("loading_operation.get_server_time.title", "Failed");
+    public override string FailDescription => Text("loading_operation.get_server_time.description", "Failed to load server time");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        m_skelmir.TimeController.GetTime(response =>
+        {
+            CorvaneTimerService.ServerInitialTime = response.Time;
+            CorvaneTimerService.StartupDelta = (float)m_loop.Time.RealNow;
+            Succeed();
+        }, error =>
+        {
+            m_analyticsManager.SendErrorEvent(error.Message ?? "", SOURCE, "Error", "Sent from Engine");
+            Log.Error($"{SOURCE}: Error: {error.Message}");
+            Fail("");
+        });
+        yield return Wait.Until(() => IsDone);
+    }
+}

@@ -1,0 +1,26 @@
+using Autofac;
+using Newtonsoft.Json;
+using Skelmir.Http;
+using Skelmir.SDK;
+using Skelmir.SDK.Internal;
+
+namespace Brannock.App;
+
+/// <summary>The way to the backend. Only the settings file names its addresses.</summary>
+public sealed class SkelmirLoadingInstaller : Module
+{
+    private const string FILE = "settings/SkelmirSDKSettings.json";
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Register(static _ => JsonConvert.DeserializeObject<SkelmirSDKSettings>(File.ReadAllText(ContentFiles.Need(FILE)))!).SingleInstance();
+        builder.RegisterType<WebRequestCoroutineRunner>().SingleInstance();
+        builder.RegisterType<SkelmirHost>().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static c => Defaults.CreateWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>())).SingleInstance();
+        builder.RegisterType<SkelmirHttp>().SingleInstance();
+        builder.RegisterType<SkelmirSDK>().SingleInstance();
+        builder.RegisterType<APIVersionUtility>().SingleInstance();
+        builder.RegisterType<LocalSaves>().SingleInstance();
+        builder.RegisterType<PlayerManager>().SingleInstance();
+    }
+}

@@ -1,0 +1,21 @@
+using Autofac;
+using Brannock.Analytics;
+using Brannock.Events;
+using Brannock.Ui;
+
+namespace Brannock.App;
+
+/// <summary>What every scene needs: the loading screen above all, timing, remote settings and the group of the player.</summary>
+public sealed class BrannockInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterModule<LoadingScreenInstaller>();
+        builder.RegisterType<BenchmarkManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<SilentAnalyticsManager>().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static _ => LoadingSettings.Read()).SingleInstance();
+        builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterModule<SettingsInstaller>();
+        builder.Register(static _ => WebPages.Read()).SingleInstance();
+    }
+}

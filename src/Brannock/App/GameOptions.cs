@@ -1,0 +1,21 @@
+namespace Brannock.App;
+
+/// <summary>What one start of the game gets from outside.</summary>
+public sealed record GameOptions
+{
+    /// <summary>Where everything is kept; null is the user's own folder.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Also serves the local server to other programs of this machine, on that port.</summary>
+    public int? ListenPort { get; init; }
+
+    /// <summary>The server answers within the call and nothing reaches the network, so that a run repeats exactly.</summary>
+    public bool IsHeadless { get; init; }
+
+    /// <summary>The files that the local server serves; null are those that the build packed.</summary>
+    public string? ServedFolder { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public IClipboard? Clipboard { get; init; }
+    public Action<Uri>? OpenAddress { get; init; }
+}

@@ -1,0 +1,54 @@
+using Autofac;
+using Brannock.Server;
+using Brannock.Ui;
+
+namespace Brannock.App;
+
+/// <summary>
+/// The whole game, ready for a host: <c>new WindowHost(game.Loop)</c> or <c>new HeadlessHost(game.Loop)</c>, then
+/// <see cref="Start"/>. The host's end is the game's end.
+/// </summary>
+public sealed class GameProgram
+{
+    public const string SPLASH_SCENE = "Splash", LOADING_SCENE = "Loading", TIVRA_INIT_SCENE = "TivraInit", GAME_SCENE = "Game";
+
+    /// <param name="replace">Registers last, and so replaces services; for tests.</param>
+    public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
+    {
+        ComponentTypes.Register(typeof(GameProgram).Assembly);
+        Loop = new Loop();
+        Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
+        Server = new LocalServer(new LocalServerOptions
+        {
+            StateFolder = Path.Combine(Device.Folder, "local_server"),
+            ContentFolder = options.ServedFolder ?? FindServedFolder(),
+            Time = options.Time,
+        });
+
+        var builder = new ContainerBuilder();
+        builder.RegisterInstance(Loop).ExternallyOwned();
+        builder.RegisterInstance(Device);
+        builder.RegisterInstance(Server);
+        builder.RegisterInstance(options.Time).ExternallyOwned();
+        builder.RegisterModule(new ApplicationModule(options));
+        replace?.Invoke(builder);
+        Loop.Application = builder.Build();
+
+        foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
+            Loop.Scenes.Register(scene);
+    }
+
+    public Loop Loop { get; }
+    public Device Device { get; }
+    public LocalServer Server { get; }
+    public IContainer Services => Loop.Application!;
+
+    public void Start()
+    {
+        Services.Resolve<LoadingScreen>();
+        Loop.Scenes.Load(SPLASH_SCENE);
+    }
+
+    private static string FindServedFolder() =>
+        ContentFiles.Roots.Select(r => Path.Combine(r, "server")).FirstOrDefault(Directory.Exists) ?? Path.Combine(ContentFiles.Roots[0], "server");
+}

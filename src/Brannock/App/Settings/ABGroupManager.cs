@@ -1,0 +1,23 @@
+namespace Brannock.App;
+
+/// <summary>The published group, unless a tester has pinned one on the device.</summary>
+public sealed class ABGroupManager(ISettingsReader settingsReader, IPreferences preferences) : IABGroupManager
+{
+    public const string CONTENT_AB_GROUP_KEY = "content_ab_group", OVERRIDE_CONTENT_AB_GROUP_KEY = "override_content_ab_group";
+    private const string DEFAULT = SettingsExtension.FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE;
+
+    public string GetABGroup() => IsOverriden(preferences) ? GetABGroupPlayerPrefs(preferences) : settingsReader.GetExperimentVariant();
+
+    public string GetABGroupToDisplay(bool showDefault) => GetABGroup() is var group && (showDefault || group != DEFAULT) ? ":" + group : "";
+
+    public string GetABGroupFileSuffix() => GetABGroup() is var group && group == DEFAULT ? "" : "_" + group;
+
+    public static bool IsOverriden(IPreferences preferences) => preferences.GetInt(OVERRIDE_CONTENT_AB_GROUP_KEY) == 1;
+
+    public static void SetIsOverridenOnPrefs(IPreferences preferences, bool value) => preferences.SetInt(OVERRIDE_CONTENT_AB_GROUP_KEY, value ? 1 : 0);
+
+    public static string GetABGroupPlayerPrefs(IPreferences preferences) => preferences.GetString(CONTENT_AB_GROUP_KEY, DEFAULT);
+
+    public static void SetABGroupOnPrefs(IPreferences preferences, string value) =>
+        preferences.SetString(CONTENT_AB_GROUP_KEY, value.ToLowerInvariant().Replace(" ", "", StringComparison.Ordinal).Trim());
+}

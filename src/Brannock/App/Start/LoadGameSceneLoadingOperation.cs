@@ -1,0 +1,21 @@
+using System.Collections;
+
+namespace Brannock.App;
+
+/// <summary>The last step: it leaves the scene.</summary>
+public sealed class LoadGameSceneLoadingOperation : LoadingOperation
+{
+    private const float PAUSE = 0.1f;
+
+    public override string DisplayMessage => Text("loading_operation.load_game_scene", "Loading game");
+    public override string FailTitle => Text("loading_operation.load_game_scene_failed.title", "Failed to load game");
+    public override string FailDescription => Text("loading_operation.load_game_scene_failed.description",
+        "There was an error loading the game. Please try again. If the error persists, contact the support.");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        yield return Wait.Seconds(PAUSE);
+        SceneLoad.Start(GameProgram.TIVRA_INIT_SCENE);
+        Succeed();
+    }
+}
