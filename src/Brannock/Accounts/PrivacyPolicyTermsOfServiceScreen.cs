@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Content;
 
 namespace Brannock.Accounts;
 
@@ -11,6 +12,7 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
 
     private Node m_screenContainer = null!;
     private Node m_objOverlay = null!;
+    private Label m_titleText = null!;
     private Button m_acceptButton = null!;
     private Button m_privacyButton = null!;
     private Button m_termsOfServiceButton = null!;
@@ -19,6 +21,7 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private Device m_device = null!;
     [Inject] private WebPages m_webPages = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
 
     protected override void Start()
     {
@@ -27,6 +30,7 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
             Hide();
             return;
         }
+        m_titleText.Text = m_i18N.Get("screen.privacy_policy.title");
         m_screenContainer.SetActive(true);
         m_objOverlay.SetActive(true);
         m_acceptButton.AddListener(Accept);
