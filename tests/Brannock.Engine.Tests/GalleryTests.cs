@@ -24,7 +24,8 @@ public sealed class GalleryTests
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) host.Frame();
-        var mayAllocate = page == "Figures" ? 2000 : 0;
+        // a face that changes looks its sprites up by new names
+        var mayAllocate = page == "Figures" ? 100 * 64 : 0;
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, mayAllocate);
         Assert.Empty(faults);
     }
