@@ -9,6 +9,7 @@ public static class EnginePages
         GalleryPage.OfLayout("Panels", "gallery/Panels"),
         GalleryPage.OfLayout("Lists", "gallery/Lists"),
         GalleryPage.OfLayout("Figures", "gallery/Figures"),
+        new("Town", TownPage.Build),
         new("Buttons", BuildButtons),
         new("Controls", BuildControls),
     ];

@@ -67,7 +67,7 @@ public sealed class Tilemap : Graphic
         {
             var sprite = entry.Tile.Sprite!;
             var matrix = Matrix3x2.CreateScale(entry.Scale) * Matrix3x2.CreateTranslation(Grid.CellToLocal(cell)) * Node.WorldMatrix;
-            var reach = MathF.Max(sprite.Width, sprite.Height) / (sprite.Detail * Picture.PixelsPerUnit);
+            var reach = MathF.Max(sprite.Width, sprite.Height) / (sprite.Detail * Picture.PixelsPerUnit) * MathF.Sqrt(MathF.Abs(matrix.GetDeterminant()));
             var at = matrix.Translation;
             if (new RectF(at.X - reach, at.Y - reach, 2 * reach, 2 * reach).Overlaps(sight)) painter.Sprite(sprite, matrix, color, look);
         }
