@@ -42,7 +42,7 @@ internal sealed class LayoutValues(Func<string, Sprite?> sprites)
         return numbers;
     }
 
-    private static Color ReadColor(string text) =>
+    public static Color ReadColor(string text) =>
         text.Length is 7 or 9 && text[0] == '#' && uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)
             ? text.Length == 7
                 ? new Color((byte)(value >> 16), (byte)(value >> 8), (byte)value, (byte)255)
