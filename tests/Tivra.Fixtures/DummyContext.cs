@@ -15,6 +15,14 @@ public class DummyContext : Context
 
     public T Resolve<T>() => dependencyContainer.Resolve<T>();
 
+    /// <summary>Names the content being played, so that its currencies and rewards are made.</summary>
+    public void SetContent(string contentId)
+    {
+        var setContent = _eventManager.Get<SetContentPlayerEvent>();
+        setContent.Initialize(contentId);
+        _eventManager.Dispatch(setContent);
+    }
+
     protected override void CreateServices()
     {
         _serializer ??= new DummySerializer();

@@ -8,7 +8,8 @@ namespace Tivra;
 /// </summary>
 public class StoredTypes : ISerializationBinder
 {
-    public static StoredTypes shared { get; } = new();
+    /// <summary>Holds the framework's own definitions from the start; the game adds its classes.</summary>
+    public static StoredTypes shared { get; } = new StoredTypes().AllowAll<IStaticData>(typeof(IStaticData).Assembly);
 
     private readonly Dictionary<string, Type> _types = [];
 

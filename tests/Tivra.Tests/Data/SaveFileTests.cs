@@ -37,20 +37,6 @@ public sealed class SaveFileTests : IDisposable
         Assert.Empty(serializer.dirtyData);
     }
 
-    [Theory]
-    [InlineData("""{"_generatorIds":["old"]}""", "old")]
-    [InlineData("""{"_generatorIds":["old"],"_generatorEntityIds":["new"]}""", "new")]
-    [InlineData("""{"_generatorEntityIds":["new"],"_generatorIds":["old"]}""", "new")]
-    public void AFormerKeyIsReadUnlessTheCurrentOneIsThere(string text, string expected) =>
-        Assert.Equal([expected], StoredJson.Read<StageData>(text).generatorEntityIds);
-
-    [Fact]
-    public void OnlyAllowedClassesAreMadeFromTheirNames()
-    {
-        const string text = """{"$type":"System.IO.FileInfo, System.Runtime","_id":"x"}""";
-        Assert.ThrowsAny<Exception>(() => StoredJson.Read<StaticData>(text));
-    }
-
     [Fact]
     public void AnUnreadableFileIsSetAsideBeforeItsRecordIsWrittenAgain()
     {

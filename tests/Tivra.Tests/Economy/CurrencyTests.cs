@@ -23,9 +23,7 @@ public class CurrencyTests
             new CurrencyData("iron", null, defaultAvailable: true),
         ]);
         var bus = _root.Resolve<IEventManager>();
-        var setContent = bus.Get<SetContentPlayerEvent>();
-        setContent.Initialize("main_game");
-        bus.Dispatch(setContent);
+        _root.SetContent("main_game");
         bus.Subscribe<CurrencyChangedEvent>(e => _notices.Add($"{e.currency.staticDataId} {e.oldValue}>{e.newValue} by {e.difference}"));
         bus.Subscribe<CurrencyObtainedEvent>(e => _notices.Add($"{e.currency.staticDataId} obtained"));
     }

@@ -18,9 +18,7 @@ public class StageTests
         definitions.AddDataCollection<IGoalData>([.. new[] { "a1", "a2", "b1" }.Select(id => new CollectCurrencyTypeGoalData(id, "", "gold", 10))]);
         definitions.AddData<IStageData>(new StageData("s1", 3, "gold", ["missing"], [new(["a1", "a2"]), new(["b1"])], 2, ""));
         var bus = _root.Resolve<IEventManager>();
-        var setContent = bus.Get<SetContentPlayerEvent>();
-        setContent.Initialize("main_game");
-        bus.Dispatch(setContent);
+        _root.SetContent("main_game");
         bus.Subscribe<ClaimGoalPlayerEvent>(e => _notices.Add($"claim {e.goal.instanceId}, on offer {Offered()}"));
         bus.Subscribe<AscensionAvailableEvent>(_ => _notices.Add($"may ascend, on offer {Offered()}"));
         _stage = _root.Resolve<ILoaderService>().LoadEntity<IStage, IStageData>("s1")!;
