@@ -9,7 +9,7 @@ public sealed class ControlTests
     [Fact]
     public void A_button_answers_by_its_state()
     {
-        using var stage = Show("""<Screen alpha="1"><Button name="Buy" color="#FFFFFF"/></Screen>""");
+        using var stage = Show("""<Screen alpha="1"><Button name="Buy" color="#FFFFFF"><Slider interactable="false" color="#000000"/></Button></Screen>""");
         var trace = new List<string>();
         var button = stage.Host.Find("Buy").Need<Button>();
         var first = () => trace.Add("first");

@@ -46,6 +46,7 @@ public class Slider : Control, IPointerDown, IDrag, IPotentialDrag
 
     public override void Refresh()
     {
+        if (Get<Graphic>() is { } graphic) graphic.Hit = Interactable;
         if (Node.Rect is not { } rect) return;
         var size = rect.Size;
         if (Fill is { Rect: { } fill } node)
@@ -66,6 +67,12 @@ public class Slider : Control, IPointerDown, IDrag, IPotentialDrag
     public void OnPotentialDrag(PointerEvent e) { }
 
     public void OnDrag(PointerEvent e) => Follow(e);
+
+    /// <summary>A mere bar lets taps through to the card or button that it stands on.</summary>
+    protected internal override void Awake()
+    {
+        if (Interactable) base.Awake();
+    }
 
     private void Follow(PointerEvent e)
     {
