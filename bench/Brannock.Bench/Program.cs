@@ -1,7 +1,12 @@
 using Brannock.Bench;
 
 // each name prints one table of figures
-var tables = new Dictionary<string, Action> { ["drawing"] = DrawingFigures.Print, ["save"] = SaveBench.Run };
+var tables = new Dictionary<string, Action>
+{
+    ["drawing"] = DrawingFigures.Print,
+    ["save"] = SaveBench.Run,
+    ["economy"] = EconomyBench.Run,
+};
 
 foreach (var name in args.Length > 0 ? args : [.. tables.Keys])
 {

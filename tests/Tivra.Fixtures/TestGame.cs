@@ -21,7 +21,7 @@ public class TestGame : DummyContext
     private readonly List<string> _generatorIds = [];
     private readonly List<string> _collectorIds = [];
 
-    public TestGame(TestGame? earlier = null, long deviceTime = START) : base(earlier?.Resolve<ISerializer>())
+    public TestGame(ISerializer? saves = null, long deviceTime = START) : base(saves)
     {
         this.deviceTime = deviceTime;
         clock.SetTime(deviceTime);
@@ -66,11 +66,11 @@ public class TestGame : DummyContext
     /// <summary>A ladder is a list of unit counts; passing one grants the reward named like "(id) 10", when it exists.</summary>
     public void AddGenerator(
         string id, double payout = 1, float seconds = 1, double unitCost = 0, double growth = 1, double costToBuy = 0,
-        double costToAutomate = 0, int[]? ladder = null, params ModifierData[] modifiers)
+        double costToAutomate = 0, int[]? ladder = null, string payoutCurrencyId = GOLD, params ModifierData[] modifiers)
     {
         data.AddData<IGeneratorData>(new GeneratorData(DataId(id), [], []));
         data.AddData<IGeneratorBalanceData>(new GeneratorBalanceData(
-            $"{id} balance", costToBuy, GOLD, [], costToAutomate, GOLD, [], payout, GOLD, unitCost, GOLD, growth, seconds, modifiers));
+            $"{id} balance", costToBuy, GOLD, [], costToAutomate, GOLD, [], payout, payoutCurrencyId, unitCost, GOLD, growth, seconds, modifiers));
         GeneratorUnitTargetData[] targets = [.. (ladder ?? []).Select(units => new GeneratorUnitTargetData($"{id} {units}", units, $"{id} {units}"))];
         data.AddDataCollection<IGeneratorUnitTargetData>(targets);
         data.AddData<IGeneratorUnitTargetSequenceData>(
@@ -122,11 +122,12 @@ public class TestGame : DummyContext
     /// <summary>Time passes on the device while the game is paused, and is played when it resumes.</summary>
     public void Leave(long milliseconds)
     {
-        var frames = Resolve<DummyEngineEventListener>();
-        frames.SendApplicationPaused(true);
+        Pause(true);
         deviceTime += milliseconds;
-        frames.SendApplicationPaused(false);
+        Pause(false);
     }
+
+    public void Pause(bool paused) => Resolve<DummyEngineEventListener>().SendApplicationPaused(paused);
 
     private sealed class Driver(IContext context) : Main(context, [])
     {

@@ -175,6 +175,21 @@ public class ProducerTests
     }
 
     [Fact]
+    public void APayoutThatSpeedsUpItsOwnProducerIsPaidOnce()
+    {
+        _game.data.AddData<ICurrencyData>(new UpgradeableCurrencyData("cook", "", upgradeableCurrencyModifierDatas: [For("inn", TIMES_SPEED, 4)]));
+        _game.AddGenerator("inn", payout: 1, seconds: 8, payoutCurrencyId: "cook");
+        var inn = Buy("inn");
+        inn.Automate();
+        _game.Wait(8000);
+        Assert.Equal((1, 2000), (_game.currencies.GetCurrencyAmount("cook"), inn.duration));
+        _game.Wait(1999);
+        Assert.Equal(1, _game.currencies.GetCurrencyAmount("cook"));
+        _game.Wait(1);
+        Assert.Equal(2, _game.currencies.GetCurrencyAmount("cook"));
+    }
+
+    [Fact]
     public void ACollectorRunsItsFirstCycleOnAnotherLength()
     {
         _game.AddCollector("well", payout: 7, initialSeconds: 5, seconds: 60);

@@ -86,7 +86,7 @@ public class TimeAwayTests
 
     private static TestGame Begin(TestGame? earlier, long deviceTime)
     {
-        var game = new TestGame(earlier, deviceTime);
+        var game = new TestGame(earlier?.Resolve<ISerializer>(), deviceTime);
         game.AddGenerator("inn", payout: 5);
         game.AddGenerator("mill", payout: 3, seconds: 10);
         game.AddBoost("short", HOUR / 6, HOUR, ForAll(TIMES_PAYOUT, 2));
