@@ -10,7 +10,7 @@ internal sealed class Town : TestGame
 {
     public const string CONTENT = "town";
 
-    public Town(Town? earlier = null, long timeAway = 0) : base(earlier, (earlier?.deviceTime ?? START) + timeAway)
+    public Town(Town? earlier = null, long timeAway = 0) : base(earlier?.Resolve<ISerializer>(), (earlier?.deviceTime ?? START) + timeAway)
     {
         Define(new TagData("card")).Define(new CurrencyData("gems", COMMON)).Define(Card("smith"), Card("miller"));
         Define<IRewardData>(new CurrencyRewardData("ten_gems", "gems", 10, 10), new CurrencyRewardData("one_gem", "gems", 1, 1));
