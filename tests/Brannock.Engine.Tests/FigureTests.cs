@@ -43,6 +43,28 @@ public sealed class FigureTests : IDisposable
         Assert.Equal("neutral", _figure.Clip);
     }
 
+    [Fact]
+    public void Particles_start_at_the_joint_that_they_follow_and_end()
+    {
+        _figure.Show("splash");
+        var particles = _figure.Node.AddChild("Sparks").Add(new Particles
+        {
+            PlayWhenShown = false, Burst = 5, Life = new(0.2f), Speed = default, Gravity = 0,
+            Sprite = new() { Name = "spark", Page = new("none", static () => []), Width = 2, Height = 2, Anchor = new(1, 1) },
+        });
+        particles.Node.Rect = new();
+        particles.Follow(_figure, "item_right");
+        _figure.Speed = 0;
+        particles.Play();
+        _stage.Host.Painter.Records = true;
+        _stage.Host.Frame();
+        var sparks = _stage.Host.Painter.Frame.Where(d => d.What == "spark").ToArray();
+        Assert.Equal(5, sparks.Length);
+        Assert.All(sparks, s => Assert.True(Vector2.Distance(s.Box.Center, Hand) < 0.01f));
+        _stage.Host.Run(0.25f);
+        Assert.False(particles.IsVisible);
+    }
+
     private Vector2 Hand => _figure.Tip("item_right")!.Value;
     private Vector2 Head => _figure.Tip("head")!.Value;
 }
