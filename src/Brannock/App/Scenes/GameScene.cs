@@ -1,15 +1,35 @@
 using Autofac;
+using Brannock.Ui;
 
 namespace Brannock.App;
 
-/// <summary>The town. It is still an empty meadow.</summary>
+/// <summary>The town. Features bring their services by a module and their objects by <see cref="IGameScenePart"/>.</summary>
 public static class GameScene
 {
-    public static SceneDefinition Make() => new(GameProgram.GAME_SCENE, Build, static builder => builder.RegisterModule<LoadingModuleInstaller>());
+    public static SceneDefinition Make() => new(GameProgram.GAME_SCENE, Build, Bind);
+
+    /// <summary>A feature adds its own here.</summary>
+    private static IEnumerable<Module> Installers(GameRoots roots) =>
+    [
+        new LoadingModuleInstaller(),
+        new ScreenModule(() => roots.Screens),
+    ];
+
+    private static void Bind(ContainerBuilder builder)
+    {
+        var roots = new GameRoots();
+        builder.RegisterInstance(roots);
+        foreach (var installer in Installers(roots)) builder.RegisterModule(installer);
+    }
 
     private static void Build(Scene scene)
     {
-        scene.AddInterface().AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("scenes/game"));
+        var roots = scene.Scope!.Resolve<GameRoots>();
+        scene.Add(roots.World);
+        var screen = scene.AddInterface();
+        screen.AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("scenes/game"));
+        foreach (var plane in (Node[])[roots.Hud, roots.Screens, roots.Effects]) screen.AddChild(plane);
+        foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
         scene.Add(new Node(nameof(LoadingInitializer))).Add(new LoadingInitializer { UseGameGroup = true });
     }
 }
