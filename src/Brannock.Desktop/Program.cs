@@ -21,7 +21,8 @@ var game = new GameProgram(new() { DataFolder = options.Data, ListenPort = optio
 var loop = game.Loop;
 try
 {
-    using var host = new WindowHost(loop, options.Size.Width, options.Size.Height);
+    using var host = new WindowHost(loop, options.Size.Width, options.Size.Height,
+        unseen: options.Preview is not null || options.Script is not null);
     if (options.Meter) MeterText.Show(loop, host.Meter);
 #if DEBUG
     game.Services.Resolve<FileResources>().WatchLayouts(loop);

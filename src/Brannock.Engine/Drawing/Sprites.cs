@@ -25,8 +25,8 @@ public sealed class Sprites
 
     public bool IsEmpty => _packed.Count == 0 && _sprites.Values.All(static s => s is null);
 
-    /// <summary>Decodes the page of each sprite that is asked for at once, on another thread: for programs that show them.</summary>
-    public bool ReadsAhead { get; set; }
+    /// <summary>Set by a program with a window: what is asked for will be shown, so its page is decoded at once, on another thread.</summary>
+    internal static bool ReadsAhead { get; set; }
 
     public IEnumerable<string> Names => _sprites.Where(s => s.Value is not null).Select(s => s.Key).Union(_packed.Keys);
 

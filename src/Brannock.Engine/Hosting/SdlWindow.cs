@@ -11,14 +11,13 @@ internal static unsafe class SdlWindow
     private static readonly delegate* unmanaged<nint, uint> s_flags =
         (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
 
-    /// <summary>Without a display the library draws into the void; that is only meant when a driver was asked for by name.</summary>
+    /// <summary>Without a display the library draws into memory.</summary>
     public static bool HasDisplay
     {
         get
         {
             var driver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
-            return driver == null || Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 }
-                || Marshal.PtrToStringUTF8(driver()) is not ("offscreen" or "dummy" or "evdev" or null);
+            return driver == null || Marshal.PtrToStringUTF8(driver()) is not ("offscreen" or "dummy" or "evdev" or null);
         }
     }
 

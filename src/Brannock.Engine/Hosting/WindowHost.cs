@@ -15,8 +15,10 @@ public sealed class WindowHost : Host
     private readonly Window _window;
     private string? _picturePath;
 
-    public WindowHost(Loop loop, int width = 540, int height = 960) : base(loop)
+    /// <param name="unseen">For pictures and scripts: without a display the window opens all the same, in memory.</param>
+    public WindowHost(Loop loop, int width = 540, int height = 960, bool unseen = false) : base(loop)
     {
+        Sprites.ReadsAhead = true;
         try
         {
             _window = new Window(this, width, height);
@@ -25,7 +27,7 @@ public sealed class WindowHost : Host
         {
             throw new NoDisplayException(e);
         }
-        if (!SdlWindow.HasDisplay) throw new NoDisplayException();
+        if (!unseen && !SdlWindow.HasDisplay) throw new NoDisplayException();
     }
 
     /// <summary>A fixed length of every frame, for scripted runs; without it the clock decides.</summary>
