@@ -9,10 +9,20 @@ public static class EnginePages
         GalleryPage.OfLayout("Panels", "gallery/Panels"),
         GalleryPage.OfLayout("Lists", "gallery/Lists"),
         GalleryPage.OfLayout("Figures", "gallery/Figures"),
+        new("Clips", BuildClips),
         new("Town", TownPage.Build),
         new("Buttons", BuildButtons),
         new("Controls", BuildControls),
     ];
+
+    private static void BuildClips(Node root, IResources resources)
+    {
+        root.AddChild(resources.CreateLayout("gallery/Clips"));
+        var dialog = root.Find("Dialog")!.Need<ClipPlayer>();
+        root.Find("ShowButton")!.Need<Button>().AddListener(() => dialog.Trigger("Show"));
+        root.Find("HideButton")!.Need<Button>().AddListener(() => dialog.Trigger("Hide"));
+        dialog.Trigger("Show");
+    }
 
     private static void BuildButtons(Node root, IResources resources)
     {

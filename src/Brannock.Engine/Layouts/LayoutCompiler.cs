@@ -40,6 +40,7 @@ internal sealed class LayoutCompiler(LayoutValues values)
         if (IsLeft("sprite") || IsLeft("color")) entry.Add(typeof(Picture));
         if (IsLeft("layer") || IsLeft("order")) entry.Add(typeof(Canvas));
         if (IsLeft("alpha")) entry.Add(typeof(CanvasGroup));
+        if (IsLeft("show") || IsLeft("hide") || IsLeft("idle")) entry.Add(typeof(ClipPlayer));
         if (attributes.TryGetValue("mask", out var mask) && mask == "true") entry.Add(typeof(Mask));
         if (attributes.TryGetValue("class", out var classes))
             foreach (var name in classes.Split(',', StringSplitOptions.TrimEntries)) entry.Add(Find(name));
