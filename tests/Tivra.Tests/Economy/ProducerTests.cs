@@ -208,6 +208,19 @@ public class ProducerTests
         Assert.Equal(14, _game.gold);
     }
 
+    [Fact]
+    public void TwoProducersShareTheirCharacterAndItsRecord()
+    {
+        _game.data.AddData<ICharacterData>(new CharacterData("ada", [], true));
+        foreach (var id in new[] { "dairy", "bakery" })
+        {
+            _game.data.AddData<ICollectorData>(new CollectorData(DataId(id), ["ada", "nobody"], []));
+            _game.AddCollector(id, payout: 1, initialSeconds: 1, seconds: 1);
+        }
+        _game.Start();
+        Assert.Same(Assert.Single(_game.Collector("dairy").characters), Assert.Single(_game.Collector("bakery").characters));
+    }
+
     [Theory]
     [InlineData(9, 0, 0.9f)]
     [InlineData(10, 1, 0)]
