@@ -91,9 +91,17 @@ public sealed class WindowHost : Host
             _screen = new DeviceScreen(GraphicsDevice);
             _painter = new Painter(_screen);
             _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
+            OpenSound(_host.Loop);
             if (ContentFiles.Find("art/icon_128.png") is { } icon)
                 SdlWindow.SetIcon(Window.Handle, ImageResult.FromMemory(File.ReadAllBytes(icon), ColorComponents.RedGreenBlueAlpha));
         }
+
+        /// <summary>The system may take its time to find the device.</summary>
+        private static void OpenSound(Loop loop) => Task.Run(() =>
+        {
+            var output = DeviceOutput.Open();
+            loop.Post(() => loop.Use<Sounds>().Output = output);
+        });
 
         protected override void Update(GameTime gameTime)
         {

@@ -47,7 +47,14 @@ public sealed class Scenes
         while (_next is { } next)
         {
             _next = null;
-            Open(next.Scene, next.Extra);
+            try
+            {
+                Open(next.Scene, next.Extra);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"The scene {next.Scene.Name} could not be opened", e);
+            }
         }
     }
 

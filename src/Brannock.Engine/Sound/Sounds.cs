@@ -25,7 +25,7 @@ public sealed class Sounds : ILoopPart
 
     public SoundBook Book { get => _book ??= SoundBook.Load(); set => _book = value; }
 
-    /// <summary>Silent until a host brings its device.</summary>
+    /// <summary>Silent until a host brings its device; music and loops go over to it.</summary>
     public ISoundOutput Output
     {
         get => _output;
@@ -33,6 +33,7 @@ public sealed class Sounds : ILoopPart
         {
             _output.Close();
             _output = value;
+            foreach (var sound in _playing) sound.MoveTo(value, GroupVolume(sound.Group));
         }
     }
 
@@ -106,7 +107,11 @@ public sealed class Sounds : ILoopPart
     {
         _time = loop.Time;
         loop.On(Phase.Clips, Update);
-        loop.Use<ProgramState>().Quitting += () => Output = new SilentOutput();
+        loop.Use<ProgramState>().Quitting += () =>
+        {
+            StopAll();
+            Output = new SilentOutput();
+        };
     }
 
     private void PlayTake(string name, SoundEvent found)
@@ -157,8 +162,8 @@ public sealed class Sounds : ILoopPart
 
     private PlayingSound Start(string name, string group, string file, bool loop, float volume, float fade, float pitch = 0)
     {
-        var sound = new PlayingSound(name, group, volume, fade);
-        sound.Voice = _output.Start(file, loop, sound.Loudness * GroupVolume(group), pitch);
+        var sound = new PlayingSound(name, group, file, loop, volume, fade);
+        sound.Start(_output, GroupVolume(group), pitch);
         _playing.Add(sound);
         return sound;
     }
