@@ -11,7 +11,7 @@ public sealed class ApplicationModule(GameOptions options) : Module
         builder.RegisterModule(new EngineModule());
         builder.RegisterModule(new DeviceInstaller(options));
         builder.RegisterModule<LocalizationInstaller>();
-        builder.RegisterModule<ContentModule>();
+        builder.RegisterModule(new ContentModule(options.IsHeadless));
         builder.RegisterModule<BrannockInstaller>();
         builder.RegisterModule<GameServiceInstaller>();
         builder.RegisterModule<SkelmirLoadingInstaller>();

@@ -3,11 +3,11 @@ using Autofac;
 namespace Brannock.Content;
 
 /// <summary>Downloads, packages and art for the whole program. Needs a <see cref="Device"/> and an <see cref="HttpClient"/>.</summary>
-public sealed class ContentModule : Module
+public sealed class ContentModule(bool isHeadless = false) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Register(static c => new CacheManager(Path.Combine(c.Resolve<Device>().Folder, "cache"), c.ResolveOptional<TimeProvider>()))
+        builder.Register(c => new CacheManager(Path.Combine(c.Resolve<Device>().Folder, "cache"), c.ResolveOptional<TimeProvider>(), isHeadless))
             .AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<Request>().SingleInstance();
         builder.Register(static _ => new SystemLanguage()).SingleInstance();

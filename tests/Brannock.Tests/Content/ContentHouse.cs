@@ -26,7 +26,7 @@ internal sealed class ContentHouse : IDisposable
 
         var builder = new ContainerBuilder();
         builder.RegisterModule(new EngineModule());
-        builder.RegisterModule<ContentModule>();
+        builder.RegisterModule(new ContentModule(isHeadless: true));
         builder.RegisterInstance(new Device(Path.Combine(_folder, "device")));
         builder.RegisterInstance(new HttpClient(new LocalServerHandler(Server, isInline: true)));
         builder.RegisterInstance<IResources>(new FileResources());
@@ -84,7 +84,7 @@ internal sealed class ContentHouse : IDisposable
         var step = new T();
         Injector.Inject(step, Services);
         _host.Loop.Routines.Run(step.Load(Settings));
-        _host.RunUntil(() => step.IsDone, limit: 100_000);
+        _host.RunUntil(() => step.IsDone);
         return step;
     }
 

@@ -32,7 +32,7 @@ internal static class Packages
 
     private static IEnumerable<(string Name, Archive Archive)> All(string art, string layouts)
     {
-        foreach (string index in Directory.GetFiles(art, "*.json"))
+        foreach (string index in Directory.GetFiles(art, "*.json").Order(StringComparer.Ordinal))
         {
             string set = Path.GetFileNameWithoutExtension(index);
             string[] pages = Directory.GetFiles(art, set + "_*.png");

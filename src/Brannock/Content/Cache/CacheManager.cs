@@ -4,7 +4,8 @@ using Newtonsoft.Json;
 namespace Brannock.Content;
 
 /// <summary>One folder on disk, and for a minute the files that were asked for again and again.</summary>
-public sealed class CacheManager(string root, TimeProvider? clock = null) : ICacheManager, ITickable, IDisposable
+/// <param name="isInline">Nothing happens on other threads, so that headless runs repeat exactly.</param>
+public sealed class CacheManager(string root, TimeProvider? clock = null, bool isInline = false) : ICacheManager, ITickable, IDisposable
 {
     private const int BufferSize = 4096;
     private static readonly TimeSpan s_timeToLive = TimeSpan.FromMinutes(1);
@@ -52,7 +53,10 @@ public sealed class CacheManager(string root, TimeProvider? clock = null) : ICac
     public Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite)
     {
         var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationDirectoryName));
-        return Task.Run(() => Unpack(archive, destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+        var work = new Task(() => Unpack(archive, destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+        if (isInline) work.RunSynchronously(TaskScheduler.Default);
+        else work.Start(TaskScheduler.Default);
+        return work;
     }
 
     public bool Exists(string name) => File.Exists(MountFilePath(name));

@@ -7,7 +7,8 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
 {
     private const string END_POINT_KEY = "asset_bundle_end_point";
     private const string FIRST_SESSION = "isFirstSession";
-    private const uint DOWNLOADS = 10;
+    // Copying on this computer is done within a frame: one each keeps the bar moving
+    private const uint DOWNLOADS = 10, COPIES = 1;
     private static readonly string[] s_variants = ["hd"];
 
     [Inject] private IPreferences m_preferences = null!;
@@ -29,7 +30,7 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
             yield break;
         }
         var operation = m_assetBundleManager.Init(fromProgram
-            ? new AssetBundleLoadOptions(EngineRequest.AddressOf(m_streamingAssets.Folder + "/"), int.MaxValue, s_variants)
+            ? new AssetBundleLoadOptions(EngineRequest.AddressOf(m_streamingAssets.Folder + "/"), COPIES, s_variants)
             : new AssetBundleLoadOptions(new Uri(new Uri(args.GetString(END_POINT_KEY)), $"{AssetBundleSettings.PLATFORM}/asset_bundles/"), DOWNLOADS, s_variants));
         while (m_assetBundleManager.IsInitializing()) yield return null;
         if (!operation.IsSuccess) Fail(operation.FailMessage);
