@@ -45,7 +45,8 @@ public class LoadingOperationGroup(
     public string FailTitle => CurrentLoadingOperation?.FailTitle ?? "";
     public string FailDescription => CurrentLoadingOperation?.FailDescription ?? "";
 
-    public float Progress => CurrentLoadingOperation is { HasOwnBar: true } current
+    /// <summary>A step has the bar for itself while something is really on its way; else the bar would fall back for a moment.</summary>
+    public float Progress => CurrentLoadingOperation is { HasOwnBar: true, Progress: > 0 and < 1 } current
         ? current.Progress
         : loadingOperations.Length == 0 ? 1 : loadingOperations.Sum(o => o.Progress) / loadingOperations.Length;
 

@@ -1,0 +1,103 @@
+using System.Collections;
+using Brannock.App;
+
+namespace Brannock.Ui;
+
+/// <summary>
+/// Makes the button beside it wait: a wheel turns in place of its content, and once a second it asks its condition. It
+/// completes when that holds or when the time is over; the caller asks the condition again to know which it was.
+/// </summary>
+public sealed class LoadingButton : Component
+{
+    private const string LOADING_WHEEL_STANDARD_ID = "Sprites/UI/Loading/loading_wheel.standard", DISABLED = "Sprites/UI/Buttons/button_grey";
+    private const float WHEEL_SHARE = 0.72f, STEP = 1;
+
+    [Inject] private IResources m_resources = null!;
+
+    private Node m_loadingWheelRect = null!;
+    private Picture? m_imageButton;
+    private float m_secondsToWait;
+    private bool m_isWaitingTweenerRunning;
+    private Tween? m_loadingWheelTweener;
+    private Routine? m_waiting;
+
+    public Sprite? BaseSprite { get; set; }
+    public Sprite? DisabledSprite { get; set; }
+    /// <summary>Seconds of a full turn of the wheel.</summary>
+    public float RotateSpeed { get; set; } = 1;
+    public Button Button => Node.Need<Button>();
+
+    private IEnumerable<Node> Content => Node.Children.Where(c => c != m_loadingWheelRect);
+
+    /// <param name="timeOut">Seconds; 0 waits for ever. It also counts for a wait that runs already.</param>
+    /// <param name="failureToBeginTweener">Called when a wait runs already.</param>
+    public void TryWaitingAnimation(Func<bool> functionCondition, float timeOut, Action? completeCallback, Action? failureToBeginTweener = null)
+    {
+        m_secondsToWait = timeOut;
+        if (m_isWaitingTweenerRunning) failureToBeginTweener?.Invoke();
+        else m_waiting = Coroutiner.DoCoroutine(WaitingTweenerCoroutiner(functionCondition, completeCallback));
+    }
+
+    /// <summary>Gives up waiting; nobody is called.</summary>
+    public void ResetTweenerCoroutiner()
+    {
+        m_waiting?.Stop();
+        ResetCoroutinerValues();
+    }
+
+    public void SetBase() => Show(isWaiting: false);
+
+    public void SetDisabled() => Show(isWaiting: true);
+
+    protected override void Awake()
+    {
+        m_imageButton = Get<Picture>();
+        BaseSprite ??= m_imageButton?.Sprite;
+        DisabledSprite ??= m_resources.FindSprite(DISABLED);
+        var size = (Node.Rect?.Size.Y ?? 0) * WHEEL_SHARE;
+        m_loadingWheelRect = Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = m_isWaitingTweenerRunning });
+        m_loadingWheelRect.Add(new Picture { Sprite = m_resources.FindSprite(LOADING_WHEEL_STANDARD_ID) });
+    }
+
+    private void Show(bool isWaiting)
+    {
+        Button.DisabledColor = Color.White;
+        Button.Interactable = !isWaiting;
+        if (m_imageButton is not null) m_imageButton.Sprite = isWaiting ? DisabledSprite : BaseSprite;
+        m_loadingWheelRect.SetActive(isWaiting);
+        foreach (var content in Content) content.SetActive(!isWaiting);
+    }
+
+    private IEnumerator WaitingTweenerCoroutiner(Func<bool> condition, Action? completeCallback)
+    {
+        if (condition is null)
+        {
+            Log.Error("LoadingButton.WaitingTweenerCoroutiner: The getter function cannot be null");
+            yield break;
+        }
+        m_isWaitingTweenerRunning = true;
+        if (condition())
+        {
+            ResetCoroutinerValues();
+            completeCallback?.Invoke();
+            yield break;
+        }
+        SetDisabled();
+        m_loadingWheelRect.Angle = 0;
+        m_loadingWheelTweener = Tween.Rotate(m_loadingWheelRect, -360, RotateSpeed).With(Ease.Linear).Loop();
+        for (var start = Time.RealNow; m_secondsToWait <= 0 || Time.RealNow < start + m_secondsToWait;)
+        {
+            yield return Wait.RealSeconds(STEP);
+            if (condition()) break;
+        }
+        completeCallback?.Invoke();
+        ResetCoroutinerValues();
+    }
+
+    private void ResetCoroutinerValues()
+    {
+        SetBase();
+        m_isWaitingTweenerRunning = false;
+        m_loadingWheelTweener?.Kill(complete: true);
+    }
+}
