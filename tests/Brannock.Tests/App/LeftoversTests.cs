@@ -54,12 +54,12 @@ public sealed class LeftoversTests : IDisposable
         game.Server.Records.AgeOfNewPlayers = TimeSpan.FromSeconds(age);
         if (isOwn)
         {
+            Directory.Delete(SaveFolder, recursive: true);
             game.RunTo(GameProgram.GAME_SCENE);
             Directory.CreateDirectory(SaveFolder);
             File.WriteAllText(Path.Combine(SaveFolder, "latestSave.json"), "1");
             game.Preferences.SetString(PLAYER, game.Program.Services.Resolve<SkelmirSDK>().Player.Player!.PlayerId!);
             game.Program.Loop.Scenes.Load(GameProgram.SPLASH_SCENE);
-            game.Host.Run(1);
         }
         else game.Preferences.SetString(PLAYER, "somebody else");
 

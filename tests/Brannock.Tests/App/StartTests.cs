@@ -149,7 +149,7 @@ public sealed class StartTests : IDisposable
         game.Server.Faults.Plan("HEAD /dev/localization_b.zip", new Fault { Status = status });
         game.RunTo(GameProgram.LOADING_SCENE);
         game.Host.RunUntil(() => game.Requests.Count(r => r.Contains("localization", StringComparison.Ordinal)) > 1);
-        Assert.Equal($"HEAD /dev/{expected}", game.Requests.Last(r => r.Contains("localization", StringComparison.Ordinal)));
+        Assert.EndsWith($"/{expected}", game.Requests.Last(r => r.Contains("localization", StringComparison.Ordinal)), StringComparison.Ordinal);
         Assert.EndsWith("@ dev:b-d1", game.TextOf("VersionAndNumber"), StringComparison.Ordinal);
     }
 

@@ -1,0 +1,72 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Ui;
+
+namespace Brannock.Tests.Ui;
+
+public sealed class LoadingButtonTests : IDisposable
+{
+    private readonly HeadlessHost _host;
+    private readonly LoadingButton _button;
+    private int _completed;
+
+    public LoadingButtonTests()
+    {
+        ComponentTypes.Register(typeof(LoadingButton).Assembly);
+        var services = new ContainerBuilder();
+        services.RegisterModule(new EngineModule());
+        services.RegisterType<FileResources>().As<IResources>().SingleInstance();
+        _host = new HeadlessHost(new Loop(services.Build())) { Step = 0.1f };
+        LoadingButton? made = null;
+        _host.Loop.Scenes.Register(new("Shop", scene =>
+        {
+            var button = scene.Scope!.Resolve<IResources>().CreateLayout("ui/GreenButton");
+            button.AddChild("Price");
+            made = button.Add<LoadingButton>();
+            scene.AddInterface().AddChild(button);
+        }));
+        _host.Loop.Scenes.Load("Shop");
+        _host.Run(0.2f);
+        _button = made!;
+    }
+
+    private bool IsWaiting => _host.Loop.Scenes.FindActive("LoadingWheel") is not null && _host.Loop.Scenes.FindActive("Price") is null && !_button.Button.Interactable;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void It_completes_once_when_the_time_is_over()
+    {
+        _button.TryWaitingAnimation(() => false, 5, Complete);
+        _host.Run(4.5f);
+        Assert.True(IsWaiting);
+        Assert.Equal(0, _completed);
+        _host.Run(10);
+        Assert.Equal((1, false), (_completed, IsWaiting));
+    }
+
+    [Fact]
+    public void A_second_wait_is_refused_but_sets_the_time()
+    {
+        var refused = 0;
+        _button.TryWaitingAnimation(() => false, 0, Complete);
+        _button.TryWaitingAnimation(() => true, 3, Complete, () => refused++);
+        _host.Run(4.5f);
+        Assert.Equal((1, 1), (refused, _completed));
+    }
+
+    [Fact]
+    public void Who_gives_up_is_not_called_back()
+    {
+        _button.TryWaitingAnimation(() => false, 3, Complete);
+        _host.Run(1);
+        _button.ResetTweenerCoroutiner();
+        _host.Run(10);
+        Assert.Equal((0, false), (_completed, IsWaiting));
+        _button.TryWaitingAnimation(() => true, 3, Complete);
+        Assert.Equal((1, false), (_completed, IsWaiting));
+    }
+
+    private void Complete() => _completed++;
+}
