@@ -1,19 +1,23 @@
-using System.Collections.Concurrent;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Brannock.Engine;
 
-/// <summary>The computer's sound device. Effects are read into memory in the background, music and loops are streamed.</summary>
+/// <summary>The computer's sound device. Effects are made ready at the start, music and loops are streamed.</summary>
 public sealed class DeviceOutput : ISoundOutput
 {
-    private readonly ConcurrentDictionary<string, byte[]> _files = new();
     private readonly Dictionary<string, SoundEffect?> _effects = [];
     private readonly List<StreamedSound> _streams = [];
     private readonly SilentOutput _silent = new();
 
-    private DeviceOutput() => Task.Run(ReadEffects);
+    private DeviceOutput()
+    {
+        if (ContentFiles.Find("sounds/sounds.json") is not { } book) return;
+        var folder = Path.Combine(Path.GetDirectoryName(book)!, "effects");
+        if (!Directory.Exists(folder)) return;
+        foreach (var path in Directory.EnumerateFiles(folder, "*.wav")) Find($"effects/{Path.GetFileName(path)}");
+    }
 
-    /// <summary>A silent one where no device is.</summary>
+    /// <summary>A silent one where no device is. It takes a while: any thread will do.</summary>
     public static ISoundOutput Open()
     {
         try
@@ -38,8 +42,7 @@ public sealed class DeviceOutput : ISoundOutput
             _streams.Add(stream);
             return stream;
         }
-        if (!_effects.TryGetValue(file, out var effect)) _effects.Add(file, effect = Make(file));
-        if (effect is null) return _silent.Start(file, loop, volume, pitch);
+        if (Find(file) is not { } effect) return _silent.Start(file, loop, volume, pitch);
         var instance = effect.CreateInstance();
         (instance.IsLooped, instance.Volume, instance.Pitch) = (loop, Math.Clamp(volume, 0, 1), Math.Clamp(MathF.Log2(1 + pitch), -1, 1));
         try
@@ -69,34 +72,26 @@ public sealed class DeviceOutput : ISoundOutput
         foreach (var effect in _effects.Values) effect?.Dispose();
     }
 
-    private SoundEffect? Make(string file)
+    private SoundEffect? Find(string file)
     {
+        if (_effects.TryGetValue(file, out var effect)) return effect;
         try
         {
-            if (!_files.TryRemove(file, out var bytes)) bytes = File.ReadAllBytes(ContentFiles.Need($"sounds/{file}"));
-            using var stream = new MemoryStream(bytes);
-            return SoundEffect.FromStream(stream);
+            using var stream = File.OpenRead(ContentFiles.Need($"sounds/{file}"));
+            effect = SoundEffect.FromStream(stream);
         }
         catch (Exception e)
         {
             Log.Warning($"The sound {file} can't be played: {e.Message}");
-            return null;
         }
+        _effects.Add(file, effect);
+        return effect;
     }
 
     private ISoundVoice Missing(string file, bool loop, float volume, float pitch)
     {
         if (_effects.TryAdd(file, null)) Log.Warning($"The sound {file} is missing");
         return _silent.Start(file, loop, volume, pitch);
-    }
-
-    private void ReadEffects()
-    {
-        if (ContentFiles.Find("sounds/sounds.json") is not { } book) return;
-        var folder = Path.Combine(Path.GetDirectoryName(book)!, "effects");
-        if (!Directory.Exists(folder)) return;
-        foreach (var path in Directory.EnumerateFiles(folder, "*.wav"))
-            _files.TryAdd($"effects/{Path.GetFileName(path)}", File.ReadAllBytes(path));
     }
 
     private sealed class EffectVoice(SoundEffectInstance instance) : ISoundVoice
