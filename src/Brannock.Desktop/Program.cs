@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
@@ -43,6 +44,9 @@ try
         host.Step = 1 / 60f;
         loop.Routines.Run(script.Play(loop));
     }
+    // being told to end is a quit like any other: what must be kept is kept
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     host.Run();
     if (script?.Fault is { } fault)
     {
@@ -55,6 +59,12 @@ catch (NoDisplayException e)
 {
     Console.Error.WriteLine(e.Message);
     return 2;
+}
+
+void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    loop.Post(loop.Use<ProgramState>().RequestQuit);
 }
 
 void Show(SceneDefinition scene)

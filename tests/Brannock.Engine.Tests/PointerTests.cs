@@ -48,8 +48,12 @@ public sealed class PointerTests
         pointers.Lock(this);
         pointers.Unlock(this);
         stage.Host.Tap("Back");
-        Assert.Empty(trace);
+        var middle = stage.Host.ScreenPoint(stage.Host.Find("Back"));
+        stage.Host.MovePointer(middle, down: true);
         pointers.Unlock(this);
+        stage.Host.MovePointer(middle, down: true);
+        stage.Host.MovePointer(middle);
+        Assert.Empty(trace);
         stage.Host.Tap("Back");
         Assert.NotEmpty(trace);
 

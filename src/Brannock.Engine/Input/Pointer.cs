@@ -5,10 +5,17 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
 {
     private readonly PointerEvent _event = new() { Pointer = id };
     private Node? _over, _pressed, _dragged;
-    private bool _isDown, _mayClick;
+    private bool _isDown, _mayClick, _ignored;
+
+    public PointerState Lifted => new(id, _event.Position, false);
 
     public void Advance(PointerState state, Vector2 wheel, float threshold)
     {
+        if (_ignored)
+        {
+            _ignored = state.Down;
+            state = state with { Down = false };
+        }
         _event.Delta = state.Position - _event.Position;
         _event.Position = state.Position;
         _event.Target = all.HitTest(state.Position, out var world)?.Node;
@@ -21,6 +28,13 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
         _event.Scroll = wheel;
         Send<IScroll>(Taker<IScroll>(_event.Target), static (t, e) => t.OnScroll(e));
         _event.Scroll = default;
+    }
+
+    /// <summary>A press that began while the input was off counts for nothing until it ends.</summary>
+    public void Ignore(PointerState state)
+    {
+        _ignored = state.Down;
+        _event.Position = state.Position;
     }
 
     /// <summary>Lets go without a click.</summary>

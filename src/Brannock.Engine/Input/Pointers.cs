@@ -59,14 +59,22 @@ public sealed class Pointers : ILoopPart
     {
         Frame.Clear();
         Source?.Read(Frame);
-        if (IsLocked) return;
         foreach (var state in Frame.Pointers)
+            if (!_pointers.ContainsKey(state.Id)) _pointers.Add(state.Id, new(this, _loop, state.Id));
+        var threshold = DragThreshold * _cameras.Screen.Y / (2 * _cameras.Interface.HalfHeight);
+        foreach (var (id, pointer) in _pointers)
         {
-            if (!_pointers.TryGetValue(state.Id, out var pointer))
-                _pointers.Add(state.Id, pointer = new(this, _loop, state.Id));
-            var threshold = DragThreshold * _cameras.Screen.Y / (2 * _cameras.Interface.HalfHeight);
-            pointer.Advance(state, state.Id == 0 ? Frame.Wheel : default, threshold);
-            if (IsLocked) return;
+            var state = Find(id) ?? pointer.Lifted;
+            if (IsLocked) pointer.Ignore(state);
+            else pointer.Advance(state, id == 0 ? Frame.Wheel : default, threshold);
         }
+    }
+
+    /// <summary>A finger that is mentioned no longer has left the glass.</summary>
+    private PointerState? Find(int id)
+    {
+        foreach (var state in Frame.Pointers)
+            if (state.Id == id) return state;
+        return null;
     }
 }

@@ -11,6 +11,7 @@ internal sealed class WindowInput : IInputSource
 
     private readonly GameWindow _window;
     private readonly InputFrame _events = new();
+    private readonly int[] _fingers = new int[10];
     private System.Numerics.Vector2 _wheel;
 
     public WindowInput(GameWindow window)
@@ -23,16 +24,29 @@ internal sealed class WindowInput : IInputSource
     public void Read(InputFrame frame)
     {
         var mouse = Mouse.GetState(_window);
-        frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), mouse.LeftButton == ButtonState.Pressed));
-        var finger = 1;
-        foreach (var touch in TouchPanel.GetState())
-            frame.Pointers.Add(new(finger++, ToScreen(touch.Position.X, touch.Position.Y), touch.State is TouchLocationState.Pressed or TouchLocationState.Moved));
+        var touches = TouchPanel.GetState();
+        // fingers move the mouse too, so it counts only without them
+        if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), mouse.LeftButton == ButtonState.Pressed));
+        foreach (var touch in touches)
+        {
+            var down = touch.State is TouchLocationState.Pressed or TouchLocationState.Moved;
+            if (FingerOf(touch.Id, down) is >= 0 and var finger) frame.Pointers.Add(new(finger, ToScreen(touch.Position.X, touch.Position.Y), down));
+        }
         var wheel = new System.Numerics.Vector2(mouse.HorizontalScrollWheelValue, mouse.ScrollWheelValue);
         frame.Wheel = (wheel - _wheel) / Notch;
         _wheel = wheel;
         frame.Pressed.AddRange(_events.Pressed);
         frame.Typed.AddRange(_events.Typed);
         _events.Clear();
+    }
+
+    /// <summary>The first free number, kept until the finger is lifted.</summary>
+    private int FingerOf(int touch, bool down)
+    {
+        var finger = Array.IndexOf(_fingers, touch);
+        if (finger < 0 && down) finger = Array.IndexOf(_fingers, 0);
+        if (finger >= 0) _fingers[finger] = down ? touch : 0;
+        return finger;
     }
 
     private System.Numerics.Vector2 ToScreen(float x, float y) => new(x, _window.ClientBounds.Height - y);
