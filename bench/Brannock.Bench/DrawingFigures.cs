@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Autofac;
 using Brannock.Engine;
 
 namespace Brannock.Bench;
@@ -14,13 +15,25 @@ internal static class DrawingFigures
         Console.WriteLine("| --- | --- | --- | --- | --- | --- |");
         Measure("300 boxes with labels", scenes.Boxes);
         Measure("full town", scenes.Town);
+        foreach (var page in EnginePages.All) MeasureGallery(page.Name);
     }
 
-    private static void Measure(string name, Action<Scene> build)
+    private static void MeasureGallery(string page)
     {
-        using var host = new HeadlessHost();
-        host.Loop.Scenes.Register(new(name, build));
-        host.Loop.Scenes.Load(name);
+        using var resources = new FileResources();
+        var services = new ContainerBuilder();
+        services.RegisterModule(new EngineModule());
+        services.RegisterInstance<IResources>(resources).ExternallyOwned();
+        Measure($"gallery, {page}", Gallery.MakeScene(EnginePages.All, page), services.Build());
+    }
+
+    private static void Measure(string name, Action<Scene> build) => Measure(name, new SceneDefinition(name, build), null);
+
+    private static void Measure(string name, SceneDefinition scene, IContainer? services)
+    {
+        using var host = new HeadlessHost(new Loop(services));
+        host.Loop.Scenes.Register(scene);
+        host.Loop.Scenes.Load(scene.Name);
         host.Painter.Records = true;
         var (batched, bytes) = Run(host);
         var (drawn, calls) = (host.Painter.Count, host.Painter.DrawCalls);

@@ -11,6 +11,10 @@ public sealed class WindowHost : Host
 {
     /// <summary>Seconds that a minimised window sleeps between two frames.</summary>
     private const float Nap = 0.25f;
+    /// <summary>Faster frames than these only warm the room, where no display sets the pace.</summary>
+    private const double Shortest = 1 / 150.0;
+    /// <summary>Seconds between two frames after which the machine must have been asleep.</summary>
+    private const double Slept = 20;
 
     private readonly Window _window;
     private string? _picturePath;
@@ -66,6 +70,7 @@ public sealed class WindowHost : Host
         private readonly GraphicsDeviceManager _graphics;
         private readonly Stopwatch _clock = Stopwatch.StartNew();
         private double _last;
+        private DateTime _lastSeen = DateTime.UtcNow;
         private bool _mayToggle = true;
         private DeviceScreen? _screen;
         private Painter _painter = null!;
@@ -107,12 +112,9 @@ public sealed class WindowHost : Host
         {
             var minimised = SdlWindow.IsMinimised(Window.Handle);
             if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
-            if (minimised != _host.State.IsPaused)
-            {
-                if (minimised) _host.Pause();
-                else _host.Resume();
-            }
+            NotePauses(minimised);
             ToggleFullScreen();
+            if (_host.Step is null && _last + Shortest - _clock.Elapsed.TotalSeconds is > 0 and var spare) Thread.Sleep(TimeSpan.FromSeconds(spare));
             var now = _clock.Elapsed.TotalSeconds;
             var step = _host.Step ?? (float)(now - _last);
             _last = now;
@@ -135,6 +137,15 @@ public sealed class WindowHost : Host
             if (_host._picturePath is not { } path) return;
             _host._picturePath = null;
             SavePicture(path);
+        }
+
+        private void NotePauses(bool minimised)
+        {
+            var now = DateTime.UtcNow;
+            var slept = (now - _lastSeen).TotalSeconds > Slept;
+            _lastSeen = now;
+            if (minimised || slept) _host.Pause();
+            if (!minimised) _host.Resume();
         }
 
         private void ToggleFullScreen()
