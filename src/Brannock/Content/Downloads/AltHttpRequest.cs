@@ -8,7 +8,8 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
     private enum State { Initial, Processing, Finished, Error, Aborted, ConnectionTimedOut, TimedOut }
 
     private const int BufferSize = 1 << 16;
-    private static readonly TimeSpan s_timeout = TimeSpan.FromMinutes(10);
+    // A question without a body is answered soon or never
+    private static readonly TimeSpan s_timeout = TimeSpan.FromMinutes(10), s_headTimeout = TimeSpan.FromSeconds(30);
 
     private readonly CancellationTokenSource m_abort = new();
     private Dictionary<string, string> m_headers = [];
@@ -54,7 +55,7 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
 
     private async Task TransferAsync()
     {
-        using var timeout = new CancellationTokenSource(s_timeout, clock);
+        using var timeout = new CancellationTokenSource(method == HttpMethod.Head ? s_headTimeout : s_timeout, clock);
         using var either = CancellationTokenSource.CreateLinkedTokenSource(timeout.Token, m_abort.Token);
         try
         {

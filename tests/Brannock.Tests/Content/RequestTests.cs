@@ -1,0 +1,72 @@
+using System.Net;
+using Brannock.Content;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Brannock.Tests.Content;
+
+public sealed class RequestTests
+{
+    private readonly FakeTimeProvider _clock = new();
+
+    [Theory]
+    [InlineData(HttpStatusCode.OK, true, "")]
+    [InlineData(HttpStatusCode.NotModified, true, "")]
+    [InlineData(HttpStatusCode.NotFound, false, "Request finished Successfully, but the server sent an error. Status Code: 404-Not Found FailMessage: body")]
+    public void An_answer_counts_by_its_status(HttpStatusCode status, bool isSuccess, string message)
+    {
+        using var request = Send(_ => Task.FromResult(new HttpResponseMessage(status) { Content = new StringContent("body") }));
+        Assert.True(request.IsDone);
+        Assert.Equal((isSuccess, message, isSuccess ? "body" : null), (request.IsSuccess, request.FailMessage, request.DataAsText));
+    }
+
+    [Fact]
+    public void A_request_that_ends_without_an_answer_says_why()
+    {
+        using var broken = Send(_ => throw new HttpRequestException("cable"));
+        Assert.StartsWith("Request Finished with Error! cable\n", broken.FailMessage, StringComparison.Ordinal);
+
+        using var aborted = Send(Forever);
+        Assert.Equal((false, ""), (aborted.IsDone, aborted.FailMessage));
+        aborted.Abort();
+        Assert.True(SpinWait.SpinUntil(() => aborted.IsDone, 10_000));
+        Assert.Equal("Request Aborted!", aborted.FailMessage);
+
+        using var slow = Send(Forever);
+        _clock.Advance(TimeSpan.FromMinutes(10));
+        Assert.True(SpinWait.SpinUntil(() => slow.IsDone, 10_000));
+        Assert.Equal("Processing the request Timed Out!", slow.FailMessage);
+    }
+
+    [Fact]
+    public void Files_of_the_program_have_addresses_of_their_own()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory("brannock request ").FullName, "ä file");
+        File.WriteAllText(file, "text");
+        var folder = EngineRequest.AddressOf(Path.GetDirectoryName(file) + "/");
+        using var found = new Request(new HttpClient()).Get(new Uri(folder, "ä file"));
+        using var missing = new Request(new HttpClient()).Get(new Uri(folder, "other"));
+        found.Send();
+        missing.Send();
+        Assert.Equal("text", found.DataAsText);
+        Assert.Equal((true, false), (missing.IsDone, missing.IsSuccess));
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+
+    private IRequest Send(Func<CancellationToken, Task<HttpResponseMessage>> answer)
+    {
+        var request = new Request(new HttpClient(new Answers(answer)) { Timeout = Timeout.InfiniteTimeSpan }, _clock).Get(new Uri("http://x/"));
+        request.Send();
+        return request;
+    }
+
+    private static async Task<HttpResponseMessage> Forever(CancellationToken stop)
+    {
+        await Task.Delay(Timeout.Infinite, stop);
+        return new();
+    }
+
+    private sealed class Answers(Func<CancellationToken, Task<HttpResponseMessage>> answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) => answer(cancellationToken);
+    }
+}
