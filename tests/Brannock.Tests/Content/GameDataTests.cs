@@ -71,6 +71,7 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{ "ITagData": [{ "$type": "TagData", "_id": "taken" }] }""", "taken")]
     [InlineData("""{ "ITagData": [], "ITagData": [] }""", "ITagData")]
     [InlineData("""{ "ITagData": [] } }""", "")]
+    [InlineData("""{ "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "reward", "_currencyId": "coinz" }] }""", "coinz")]
     public void A_fault_is_reported_with_its_file(string document, string word)
     {
         foreach (var folder in (string[])["data/main_game", "texts", "stories", "settings"]) Directory.CreateDirectory(Path.Combine(_assets, folder));
