@@ -114,8 +114,8 @@ public sealed class Preferences : IPreferences, IDisposable
         }
         catch (Exception e) when (e is JsonException or IOException)
         {
-            Log.Error($"The preferences in {path} are unreadable and were set aside", e);
-            if (e is JsonException) File.Move(path, path + ".damaged", overwrite: true);
+            Log.Error($"The preferences in {path} are unreadable and are set aside", e);
+            File.Move(path, path + ".damaged", overwrite: true);
             return [];
         }
     }

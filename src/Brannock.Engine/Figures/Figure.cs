@@ -2,7 +2,7 @@ namespace Brannock.Engine;
 
 /// <summary>
 /// A neighbour or a cloud, drawn from its parts. It stands on its node, 200 pixels high, or on the lower edge of its
-/// rectangle. Whoever has no skeleton is shown by the still picture.
+/// rectangle; a cloud floats in the middle. Whoever has no skeleton is shown by the still picture.
 /// </summary>
 public sealed class Figure : Graphic, IAnimated
 {
@@ -162,8 +162,12 @@ public sealed class Figure : Graphic, IAnimated
         if (Node.Rect is { } rect) return rect.Contains(world);
         if (!Matrix3x2.Invert(Base, out var inverse)) return false;
         var local = Vector2.Transform(world, inverse);
-        return MathF.Abs(local.X) <= Size.X / 2 && local.Y >= 0 && local.Y <= Size.Y;
+        var middle = Floats ? 0 : Size.Y / 2;
+        return MathF.Abs(local.X) <= Size.X / 2 && MathF.Abs(local.Y - middle) <= Size.Y / 2;
     }
+
+    /// <summary>Clouds are held in their middle.</summary>
+    private bool Floats => _character?.Sulk is not null;
 
     private bool IsTurned => Turned || _clip is { Turned: true };
 
@@ -174,7 +178,7 @@ public sealed class Figure : Graphic, IAnimated
         get
         {
             var unit = Node.Rect is null ? 1 / Picture.PixelsPerUnit : 1;
-            var feet = Node.Rect is { Local: var local } ? new Vector2(local.Center.X, local.Y) : Vector2.Zero;
+            var feet = Node.Rect is { Local: var local } ? new Vector2(local.Center.X, Floats ? local.Center.Y : local.Y) : Vector2.Zero;
             return Matrix3x2.CreateScale(Mirror ? -unit : unit, unit) * Matrix3x2.CreateTranslation(feet) * Node.WorldMatrix;
         }
     }
