@@ -18,7 +18,7 @@ public sealed class SpritePage(string name, Func<byte[]> read)
     /// <summary>RGBA with straight alpha; waits when the page was not prepared in time.</summary>
     internal ImageResult Pixels => Prepare().GetAwaiter().GetResult();
 
-    public Task<ImageResult> Prepare()
+    internal Task<ImageResult> Prepare()
     {
         lock (_lock)
         {

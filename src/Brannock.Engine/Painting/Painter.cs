@@ -65,7 +65,7 @@ public sealed class Painter(ITextures textures) : IPainter
         var scale = MathF.Sqrt(MathF.Abs(view.GetDeterminant()));
         if (scale * text.Spec.Size < 1) return;
         if (text.Placed is not { } placed || !placed.Serves(scale, _sheets)) text.Placed = placed = PlacedText.Make(text, scale, _sheets);
-        var exact = placed.Scale == scale && view is { M12: 0, M21: 0, M11: > 0 };
+        var exact = view is { M12: 0, M21: 0, M11: > 0 } && MathF.Abs(view.M11 + view.M22) < 0.001f && placed.Scale == scale;
         view = exact
             ? Matrix3x2.CreateTranslation(MathF.Round(view.M31), MathF.Round(view.M32))
             : Matrix3x2.CreateScale(1 / placed.Scale, -1 / placed.Scale) * view;
