@@ -17,6 +17,7 @@ internal sealed class WindowInput : IInputSource
     public WindowInput(GameWindow window)
     {
         _window = window;
+        QuickClicks.Watch();
         window.KeyDown += (_, e) => _events.Pressed.Add(e.Key);
         window.TextInput += (_, e) => _events.Typed.Add(e.Character);
     }
@@ -25,8 +26,9 @@ internal sealed class WindowInput : IInputSource
     {
         var mouse = Mouse.GetState(_window);
         var touches = TouchPanel.GetState();
+        var pressed = QuickClicks.Take() || mouse.LeftButton == ButtonState.Pressed;
         // fingers move the mouse too, so it counts only without them
-        if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), mouse.LeftButton == ButtonState.Pressed));
+        if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), pressed));
         foreach (var touch in touches)
         {
             var down = touch.State is TouchLocationState.Pressed or TouchLocationState.Moved;
