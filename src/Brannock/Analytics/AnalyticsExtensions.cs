@@ -70,4 +70,12 @@ public static partial class AnalyticsExtensions
             if (isVisible) analyticsManager.SendEvent<FireDNAEvent>("debugOpen");
         }
     }
+
+    /// <summary>Who plays, and where.</summary>
+    public static void SendPlayerDataEvent(this IAnalyticsManager analyticsManager, IPreferences preferences) =>
+        analyticsManager.SendEvent<FireDNAEvent>("playerData",
+            new("playerID", preferences.GetPlayerUniqueIdentifier()),
+            new("clientVersion", BuildInfo.Version),
+            new("deviceOS", Environment.OSVersion.VersionString),
+            new("locale", System.Globalization.CultureInfo.CurrentCulture.Name));
 }

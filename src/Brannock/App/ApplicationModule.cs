@@ -13,7 +13,6 @@ public sealed class ApplicationModule(GameOptions options) : Module
         builder.RegisterModule<LocalizationInstaller>();
         builder.RegisterModule(new ContentModule(options.IsHeadless));
         builder.RegisterModule<BrannockInstaller>();
-        builder.RegisterModule<GameServiceInstaller>();
         builder.RegisterModule<SkelmirLoadingInstaller>();
     }
 }

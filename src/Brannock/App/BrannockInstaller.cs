@@ -1,6 +1,8 @@
 using Autofac;
 using Brannock.Analytics;
 using Brannock.Events;
+using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 
 namespace Brannock.App;
@@ -15,6 +17,8 @@ public sealed class BrannockInstaller : Module
         builder.RegisterType<SilentAnalyticsManager>().AsImplementedInterfaces().SingleInstance();
         builder.Register(static _ => LoadingSettings.Read()).SingleInstance();
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<TutorialManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PurchaseService>().SingleInstance();
         builder.RegisterModule<SettingsInstaller>();
         builder.Register(static _ => WebPages.Read()).SingleInstance();
     }

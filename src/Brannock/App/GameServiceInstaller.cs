@@ -1,14 +1,46 @@
 using Autofac;
+using Brannock.Accounts;
+using Brannock.Analytics;
+using Brannock.Cards;
+using Brannock.Events;
+using Brannock.Offers;
+using Brannock.Store;
 using Brannock.Ui;
+using Brannock.World;
 
 namespace Brannock.App;
 
-/// <summary>The services and signals of all features. Each feature brings its own module.</summary>
+/// <summary>Services and signals of the town that several features share.</summary>
 public sealed class GameServiceInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.DeclareSignal<OnLoadingStartedSignal>();
-        builder.DeclareSignal<OnLoadingEndedSignal>();
+        builder.RegisterType<GachaService>().SingleInstance();
+        builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<ProgressReset>().SingleInstance();
+        builder.RegisterType<GenericScreenController.Factory>().SingleInstance();
+
+        builder.DeclareSignal<OnMessageRequestResponseSignal>();
+        builder.DeclareSignal<OnMessageReceivedResponseSignal>();
+        builder.DeclareSignal<OnAnalyticsSinkSignal>();
+        builder.DeclareSignal<OnAnalyticsSourceSignal>();
+        builder.DeclareSignal<OnCardRefreshButtonUsedSignal>();
+        builder.DeclareSignal<UpgradeElementEvent>();
+        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
+        builder.DeclareSignal<OnClaimRewardsEventSignal>();
+        builder.DeclareSignal<OnStoreItemCardBoughtSignal>();
+        builder.DeclareSignal<OnStoreItemGachaBoughtSignal>();
+        builder.DeclareSignal<OnStoreItemTimeSkipBoughtSignal>();
+        builder.DeclareSignal<OnStoreItemCurrencyBoughtSignal>();
+        builder.DeclareSignal<SpecialOfferStartedEvent>();
+        builder.DeclareSignal<OnEnterEventSignal>();
+        builder.DeclareSignal<OnLeavingEventSignal>();
+        builder.DeclareSignal<PiggyBankInfoSignal>();
+        builder.DeclareSignal<OnIDFAResponse>();
+        builder.DeclareSignal<OnScenaryChangeSignal>();
+        builder.DeclareSignal<OnApplicationPauseSignal>();
+        builder.DeclareSignal<OnWexmoorAnalyticsCurrencyInSignal>();
+        builder.DeclareSignal<OnWexmoorAnalyticsCurrencyOutSignal>();
     }
 }

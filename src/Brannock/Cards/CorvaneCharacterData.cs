@@ -8,4 +8,7 @@ public class CorvaneCharacterData : CharacterData
 
     public virtual string contentId => _contentId;
     public virtual string defaultCostume => _associatedCurrencyIds[0];
+
+    public override ISavedData CreateSavedData(string savedId, IDependencyContainer container) =>
+        new CorvaneCharacterSavedData(savedId, container, defaultCostume);
 }

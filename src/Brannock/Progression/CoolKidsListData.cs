@@ -3,7 +3,7 @@ using Tivra;
 namespace Brannock.Progression;
 
 /// <summary>The Good Neighbour Board: who stands above whom, the best first.</summary>
-public interface ICoolKidsListData : IStaticData
+public interface ICoolKidsListData : IEntityData
 {
     CoolKidData[] CoolKidsList { get; }
 }
@@ -15,6 +15,8 @@ public class CoolKidsListData() : StaticData(""), ICoolKidsListData
 
     public override bool isContentSpecific => _isContentSpecific;
     public virtual CoolKidData[] CoolKidsList => _coolKidsList;
+
+    public virtual T? Create<T>(IDependencyContainer container) where T : class => new CoolKidsList(id, this) as T;
 }
 
 public class CoolKidData

@@ -1,3 +1,5 @@
+using Tivra;
+
 namespace Brannock.Progression;
 
 public enum NodeStatus
@@ -9,7 +11,7 @@ public enum NodeStatus
 }
 
 /// <summary>A page of the Almanac that the player buys level by level.</summary>
-public interface INode
+public interface INode : IEntityController
 {
     INodeData nodeData { get; }
     int CurrentLevel { get; }

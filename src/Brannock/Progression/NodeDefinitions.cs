@@ -3,7 +3,7 @@ using Tivra;
 namespace Brannock.Progression;
 
 /// <summary>A page of the Almanac.</summary>
-public interface INodeData : IStaticData
+public interface INodeData : IEntityData
 {
     int treeId { get; }
     /// <summary>The price of each level.</summary>
@@ -43,6 +43,8 @@ public abstract class NodeData() : StaticData(""), INodeData, IModifierDataColle
     public virtual bool canReset => _canReset;
     public virtual NodeParentsData[] NodeParentsData => _parents;
     public virtual IModifierData[] modifierDatas => _modifierDatas;
+
+    public virtual T? Create<T>(IDependencyContainer container) where T : class => null;
 }
 
 public interface IGeneratorNodeData

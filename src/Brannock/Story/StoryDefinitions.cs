@@ -2,9 +2,12 @@ using Tivra;
 
 namespace Brannock.Story;
 
-public interface ITutorialData : IStaticData;
+public interface ITutorialData : IEntityData;
 
-public class TutorialData() : StaticData(""), ITutorialData;
+public class TutorialData() : StaticData(""), ITutorialData
+{
+    public virtual T? Create<T>(IDependencyContainer container) where T : class => null;
+}
 
 /// <summary>Which story belongs to which stage.</summary>
 public interface ICorvanePlotPointStageData : IStaticData

@@ -36,7 +36,7 @@ public class JsonSerializer : ISerializer
         HandOverDirty();
     }
 
-    private void HandOverDirty()
+    protected virtual void HandOverDirty()
     {
         foreach (var (savedId, record) in _dirtyData)
         {

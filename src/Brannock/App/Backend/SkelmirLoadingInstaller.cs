@@ -20,7 +20,11 @@ public sealed class SkelmirLoadingInstaller : Module
         builder.RegisterType<SkelmirHttp>().SingleInstance();
         builder.RegisterType<SkelmirSDK>().SingleInstance();
         builder.RegisterType<APIVersionUtility>().SingleInstance();
+        builder.RegisterType<PendingSaves>().SingleInstance();
         builder.RegisterType<LocalSaves>().SingleInstance();
+        builder.RegisterType<AttributeRules>().SingleInstance();
+        builder.RegisterType<SaveRefusals>().SingleInstance();
+        builder.RegisterType<PlayerPersistenceManager>().SingleInstance();
         builder.RegisterType<PlayerManager>().SingleInstance();
     }
 }

@@ -11,6 +11,8 @@ public static class GameScene
     /// <summary>A feature adds its own here.</summary>
     private static IEnumerable<Module> Installers(GameRoots roots) =>
     [
+        new TivraInstaller(),
+        new GameServiceInstaller(),
         new LoadingModuleInstaller(),
         new ScreenModule(() => roots.Screens),
     ];
@@ -24,12 +26,14 @@ public static class GameScene
 
     private static void Build(Scene scene)
     {
+        if (!scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!)) return;
         var roots = scene.Scope!.Resolve<GameRoots>();
         scene.Add(roots.World);
         var screen = scene.AddInterface();
         screen.AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("scenes/game"));
         foreach (var plane in (Node[])[roots.Hud, roots.Screens, roots.Effects]) screen.AddChild(plane);
         foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
+        scene.Add(new Node(nameof(QuitGameListener))).Add<QuitGameListener>();
         scene.Add(new Node(nameof(LoadingInitializer))).Add(new LoadingInitializer { UseGameGroup = true });
     }
 }

@@ -19,5 +19,7 @@ public sealed class LoadingScreenInstaller : Module
             return screen;
         }).SingleInstance();
         builder.RegisterType<LoadingScreenController.Factory>().SingleInstance();
+        builder.DeclareSignal<OnLoadingStartedSignal>();
+        builder.DeclareSignal<OnLoadingEndedSignal>();
     }
 }

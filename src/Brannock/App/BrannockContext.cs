@@ -1,0 +1,54 @@
+using Brannock.Events;
+using Brannock.Progression;
+using Tivra;
+
+namespace Brannock.App;
+
+/// <summary>The framework's services for one start of a content, four of them the game's own.</summary>
+public partial class BrannockContext(
+    CorvaneEngineEventListener engineEventListener, Device device, ICorvanePlayerEventsService eventsService,
+    PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves, ISettingsReader settings,
+    TimeProvider clock) : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
+{
+    private SaveGameListener? m_saveGameListener;
+
+    /// <summary>For good: whoever wipes the save or moves it away comes first.</summary>
+    public void StopSaving()
+    {
+        m_saveGameListener?.Close();
+        (_serializer as BrannockJsonSerializer)?.Close();
+    }
+
+    /// <summary>The scene goes, and with it everybody who could hear an answer of the backend.</summary>
+    public void SaveForTheLastTime()
+    {
+        if (m_saveGameListener is not { } listener) return;
+        listener.IsSending = false;
+        if (engineEventListener.IsGameInitialized) (_savedDataManager as BrannockSavedDataManager)?.TrySerializeSaveData();
+        StopSaving();
+    }
+
+    protected override void CreateServices()
+    {
+        _eventPools = new EventPools();
+        _eventManager = new EventManager(_eventPools);
+        m_saveGameListener = new SaveGameListener(_eventManager, playerPersistenceManager, attributeRules, pendingSaves, settings, clock)
+        {
+            Flush = () => (_savedDataManager as BrannockSavedDataManager)?.SerializeSaveData(),
+        };
+        _timerService = new CorvaneTimerService(engineEventListener, device.Preferences);
+        _serializer = new BrannockJsonSerializer(saveFolder, _eventManager);
+        _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService);
+        _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener);
+        base.CreateServices();
+    }
+
+    protected override void BindServices()
+    {
+        base.BindServices();
+        dependencyContainer.Bind(m_saveGameListener!);
+        // The content brings these two
+        dependencyContainer.Bind<ICoolKidsListManager>(null!);
+        dependencyContainer.Bind<INodeManager>(null!);
+    }
+}

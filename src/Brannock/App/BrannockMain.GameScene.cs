@@ -1,0 +1,54 @@
+using Autofac;
+using Brannock.Story;
+using Tivra;
+
+namespace Brannock.App;
+
+public partial class BrannockMain
+{
+    private void LoadGameScene()
+    {
+        Report("LoadGameScene", START);
+        m_loadingScreen.ProcessAsyncOperationAndHideScreen(
+            SceneLoad.Start(GameProgram.GAME_SCENE, Bind), () => Report("LoadGameScene", END));
+    }
+
+    private void Bind(ContainerBuilder builder)
+    {
+        Report("ExtraBinding", START);
+        builder.RegisterInstance(this).ExternallyOwned();
+        builder.RegisterInstance(brannockContext).ExternallyOwned();
+        builder.RegisterInstance(m_offlineProgressInfo);
+        builder.RegisterInstance(m_leaderboardOfflineScoreTracker);
+        builder.RegisterInstance(dependencyContainer);
+        builder.RegisterInstance<IPrefsManager>(m_prefsManager);
+        builder.DeclareSignal<OnTutorialStepSignal>();
+    }
+
+    /// <summary>
+    /// The town's services are there, its objects come next: they find a stage that has begun. False when the start has
+    /// failed and another scene is on its way.
+    /// </summary>
+    public bool BeginStage(ILifetimeScope sceneContainer)
+    {
+        try
+        {
+            m_leaderboardOfflineScoreTracker.Initialize(eventManager);
+            loaderService.LoadAllEntitiesOfType<IReward, IRewardData>();
+            foreach (var boost in loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()) boost.Initialize();
+            dependencyContainer.Bind(sceneContainer);
+            UnlockCards();
+            base.LoadStage();
+            Report("LoadStageGameData", END);
+            eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
+            engineEventListener.OnGameInitialized();
+            Report("ExtraBinding", END);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            GiveUp(exception);
+            return false;
+        }
+    }
+}

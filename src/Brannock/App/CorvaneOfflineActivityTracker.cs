@@ -1,0 +1,10 @@
+using Tivra;
+
+namespace Brannock.App;
+
+/// <summary>The time away ends now by the game's clock, whatever the device's date says.</summary>
+public class CorvaneOfflineActivityTracker(IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener)
+    : OfflineActivityTracker(eventManager, timerService, engineEventListener)
+{
+    protected override long presentTimestamp => TimerUtil.ToTimestamp(CorvaneTimerService.CurrentServerTime);
+}

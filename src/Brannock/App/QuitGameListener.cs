@@ -1,0 +1,46 @@
+using Brannock.Story;
+using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
+
+namespace Brannock.App;
+
+/// <summary>A screen that a tab of the menu opens. The Back key that closes it must not go on to the quit dialog.</summary>
+public interface IMenuScreen;
+
+/// <summary>Back, with nothing open, asks whether to leave. Everybody hears of pauses.</summary>
+public sealed class QuitGameListener : Component
+{
+    private const string QUIT_TITLE = "screen.generic.quit_game.title", QUIT_MESSAGE = "screen.generic.quit_game.description";
+    private const int LOCKED_FRAMES = 10;
+
+    [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private GenericScreenController.Factory m_factory = null!;
+    [Inject] private ITutorialManager m_tutorialManager = null!;
+    [Inject] private ProgramState m_program = null!;
+    [Inject] private Pointers m_pointers = null!;
+
+    private GenericScreenData m_genericScreenData = null!;
+    private long m_lockedUntil;
+
+    protected override void Awake()
+    {
+        m_genericScreenData = new(m_program.RequestQuit, static () => { }, QUIT_TITLE, QUIT_MESSAGE);
+        m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckLockForMenuScreens);
+        m_program.PauseChanged += OnApplicationPause;
+    }
+
+    protected override void OnDestroy() => m_program.PauseChanged -= OnApplicationPause;
+
+    protected override void Update()
+    {
+        if (!m_pointers.Frame.Pressed.Contains(Keys.Escape) || m_pointers.IsLocked) return;
+        if (m_screenManager.AnyScreenShown || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return;
+        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(m_genericScreenData));
+    }
+
+    private void CheckLockForMenuScreens(OnScreenAfterHideSignal signal) =>
+        m_lockedUntil = Math.Max(m_lockedUntil, Time.Frame + (signal.Screen is IMenuScreen ? LOCKED_FRAMES : 0));
+
+    private void OnApplicationPause(bool pauseStatus) => m_signalBus.Fire(new OnApplicationPauseSignal(pauseStatus));
+}

@@ -1,0 +1,56 @@
+using Autofac;
+using Brannock.Content;
+using Brannock.Ui;
+using Newtonsoft.Json;
+using Skelmir.Models.Enums;
+using Skelmir.Models.Requests;
+
+namespace Brannock.App;
+
+/// <summary>Lets the player choose between this device's save and the one that another device has made since.</summary>
+public interface IDeviceMigration
+{
+    void Ask(ConnectMediaDuplicatedSocialIdError refusal);
+}
+
+/// <summary>Tells the player why the backend did not take a save. Nothing is lost: the changes stay pending.</summary>
+public sealed class SaveRefusals(Loop loop, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
+{
+    private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
+    private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
+
+    public void Show(string message)
+    {
+        if (s_outdated.Contains(message)) AskToReload();
+        else if (Read(message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(refusal);
+        else Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {message}.");
+    }
+
+    private void AskToReload()
+    {
+        if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
+        screens.GetScreen<GenericScreen>().Show(loop.Services.Resolve<GenericScreenController.Factory>().Create(
+            new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
+    }
+
+    private void ReloadGame()
+    {
+        assetBundleManager.Value.Reset();
+        assetManager.Value.Reset();
+        loadingScreen.Value.ShowScreenAndLoadScene(LoadingScreenStates.Initial, GameProgram.LOADING_SCENE);
+    }
+
+    private static ConnectMediaDuplicatedSocialIdError? Read(string message)
+    {
+        Log.Error($"{OPERATION}: error.Message: {message}");
+        try
+        {
+            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(message);
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"Unable to generate JSON for ConnectMediaDuplicatedSocialIdError. {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Tivra;
+
+namespace Brannock.Cards;
+
+/// <summary>Remembers what a neighbour wears.</summary>
+public class CorvaneCharacterSavedData : CharacterSavedData
+{
+    protected string _costume = "";
+
+    public CorvaneCharacterSavedData() { }
+
+    public CorvaneCharacterSavedData(string savedId, IDependencyContainer container, string defaultCostume) : base(savedId, container) =>
+        _costume = defaultCostume;
+
+    public virtual string costume => _costume;
+
+    public virtual void SetCharacterCostume(string costumeId)
+    {
+        _costume = costumeId;
+        Save();
+    }
+
+    public override void Reset() => SetCharacterCostume("");
+
+    protected override bool Deserialize(out ISavedData loaded) =>
+        Read<CorvaneCharacterSavedData>(out loaded, stored => _costume = stored._costume);
+}
+
+public class CharacterCostumeChangedEvent() : PlayerStateEvent(typeof(CharacterCostumeChangedEvent))
+{
+    public ICharacter character { get; private set; } = null!;
+    public string newCostume { get; private set; } = "";
+
+    public virtual void Initialize(ICharacter character, string newCostume) => (this.character, this.newCostume) = (character, newCostume);
+
+    public override void Apply() => ((CorvaneCharacterSavedData)character.characterSavedData).SetCharacterCostume(newCostume);
+
+    public override void OnReturnToPool() => character = null!;
+}

@@ -1,0 +1,53 @@
+using Tivra;
+
+namespace Brannock.Offers;
+
+public interface ISpecialOffer : IEntityController
+{
+    ISpecialOfferData specialOfferData { get; }
+    ISpecialOfferSavedData specialOfferSavedData { get; }
+    string[] rewardIds { get; }
+    void EndSpecialOffer();
+}
+
+public interface ISpecialOfferSavedData : ISavedData
+{
+    void ClaimSpecialOffer();
+}
+
+public abstract class SpecialOfferEvent(Type type) : PooledEvent(type)
+{
+    public ISpecialOffer specialOffer { get; private set; } = null!;
+
+    public void Initialize(ISpecialOffer offer) => specialOffer = offer;
+
+    public override void OnReturnToPool() => specialOffer = null!;
+}
+
+public class SpecialOfferStartedEvent() : SpecialOfferEvent(typeof(SpecialOfferStartedEvent));
+
+public class SpecialOfferEndedEvent() : SpecialOfferEvent(typeof(SpecialOfferEndedEvent));
+
+public class SpecialOfferFailedToClaimEvent() : SpecialOfferEvent(typeof(SpecialOfferFailedToClaimEvent));
+
+/// <summary>Hands out what was bought with an offer.</summary>
+public class ClaimSpecialOfferRewards(IRewardManager rewardManager, ICurrencyManager currencyManager, IEventManager eventManager)
+    : GrantRewardPlayerEvent(rewardManager, currencyManager, eventManager, typeof(ClaimSpecialOfferRewards))
+{
+    private ISpecialOffer m_specialOffer = null!;
+
+    public void Initialize(ISpecialOffer specialOffer) => m_specialOffer = specialOffer;
+
+    public override void Apply()
+    {
+        GrantRewards(m_specialOffer.rewardIds, NewSeed());
+        m_specialOffer.specialOfferSavedData.ClaimSpecialOffer();
+        m_specialOffer.EndSpecialOffer();
+    }
+
+    public override void OnReturnToPool()
+    {
+        base.OnReturnToPool();
+        m_specialOffer = null!;
+    }
+}

@@ -1,0 +1,27 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Enough goals are done: the cloud may be tickled.</summary>
+public class AscendButtonDispatchEvent() : PooledEvent(typeof(AscendButtonDispatchEvent));
+
+/// <summary>The player goes to tickle it.</summary>
+public class AscensionConfirmedEvent() : PooledEvent(typeof(AscensionConfirmedEvent));
+
+/// <summary>The reward of the stage was shown to its end.</summary>
+public class CorvaneAscensionCompleteEvent() : PooledEvent(typeof(CorvaneAscensionCompleteEvent));
+
+/// <summary>The cloud is tickled through.</summary>
+public class CorvaneBossFightCompleteEvent() : PooledEvent(typeof(CorvaneBossFightCompleteEvent))
+{
+    public string Result { get; private set; } = "";
+    public int TimeRemaining { get; private set; }
+    public int TapPowerBase { get; private set; }
+    public int TapPowerExp { get; private set; }
+    public string LastRewardGroup { get; private set; } = "";
+
+    public void Initialize(string result, int timeRemaining, int tapPowerBase, int tapPowerExp, string lastRewardGroup) =>
+        (Result, TimeRemaining, TapPowerBase, TapPowerExp, LastRewardGroup) = (result, timeRemaining, tapPowerBase, tapPowerExp, lastRewardGroup);
+
+    public override void OnReturnToPool() => Initialize("", 0, 0, 0, "");
+}

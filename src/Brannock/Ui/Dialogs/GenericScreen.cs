@@ -1,0 +1,60 @@
+namespace Brannock.Ui;
+
+/// <summary>A question with one or two answers.</summary>
+public sealed class GenericScreen : UIScreen<GenericScreenController>
+{
+    private Label m_titleText = null!;
+    private Label m_descriptionText = null!;
+    private Label m_confirmButtonText = null!;
+    private Label m_cancelButtonText = null!;
+    private Button m_confirmButton = null!;
+    private Button m_cancelButton = null!;
+
+    [Inject] private ProgramState m_program = null!;
+
+    public override void Back()
+    {
+        if (Controller.OnCancelCallback is not null) OnCancelClicked();
+    }
+
+    protected override void OnInit()
+    {
+        m_confirmButton.AddListener(OnConfirmClicked);
+        m_cancelButton.AddListener(OnCancelClicked);
+    }
+
+    protected override void OnBeforeShow() => ShowTexts();
+
+    protected override void OnRefresh() => ShowTexts();
+
+    protected override void OnEnable() => m_program.PauseChanged += OnApplicationPause;
+
+    protected override void OnDisable() => m_program.PauseChanged -= OnApplicationPause;
+
+    private void ShowTexts()
+    {
+        m_titleText.Text = Controller.TitleText;
+        m_descriptionText.Text = Controller.DescriptionText;
+        m_confirmButtonText.Text = Controller.ConfirmButtonText;
+        m_cancelButtonText.Text = Controller.CancelButtonText;
+        m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
+    }
+
+    private void OnConfirmClicked() => Answer(Controller.OnConfirmCallback);
+
+    private void OnCancelClicked() => Answer(Controller.OnCancelCallback);
+
+    private void Answer(Action? callback)
+    {
+        var hides = Controller.AutomaticallyHide;
+        callback?.Invoke();
+        if (hides) Hide();
+    }
+
+    private void OnApplicationPause(bool isPaused)
+    {
+        if (!isPaused || !IsShown || !Controller.CloseOnApplicationPause) return;
+        Controller.OnConfirmCallback?.Invoke();
+        HideImmediate();
+    }
+}
