@@ -77,7 +77,8 @@ public sealed class ContentCheck
 
     private void Report(string file, string fault) => m_errors.Add($"{Path.GetRelativePath(m_assets, file)}: {fault}");
 
-    private static IEnumerable<string> Files(string folder) => Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+    private static IEnumerable<string> Files(string folder) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
 
     private static void ReadStrictly(string text)
     {
