@@ -1,0 +1,36 @@
+using Autofac;
+using Brannock.Engine;
+using Brannock.Ui;
+
+namespace Brannock.Tests.Ui;
+
+/// <summary>An empty interface with the game's kit and no game behind it.</summary>
+internal sealed class UiStage : IDisposable
+{
+    private readonly FileResources _resources = new();
+
+    public UiStage(Action<ContainerBuilder>? bind = null)
+    {
+        ComponentTypes.Register(typeof(UIProgressBar).Assembly);
+        var services = new ContainerBuilder();
+        services.RegisterModule(new EngineModule());
+        services.RegisterInstance<IResources>(_resources).ExternallyOwned();
+        Host = new HeadlessHost(new Loop(services.Build()));
+        Host.Loop.Scenes.Register(new("Stage", scene => Root = scene.Add(new Node("Interface") { Rect = new LayoutRect { SizeDelta = new(1080, 1920) } }), bind));
+        Host.Loop.Scenes.Load("Stage");
+        Host.Frame();
+    }
+
+    public HeadlessHost Host { get; }
+    public Node Root { get; private set; } = null!;
+
+    public T Add<T>(string layout) where T : Component => Root.AddChild(_resources.CreateLayout(layout)).Need<T>();
+
+    public T Get<T>() where T : notnull => Host.Loop.Services.Resolve<T>();
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        _resources.Dispose();
+    }
+}
