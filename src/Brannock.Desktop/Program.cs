@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Debug;
 using Brannock.Desktop;
 using Brannock.Engine;
 
@@ -35,7 +36,7 @@ try
         Show(LayoutPreview.MakeScene(preview.Layout));
         script = new(["wait 0.2", $"picture {preview.File}"], host.SavePicture);
     }
-    else if (options.Gallery) Show(Gallery.MakeScene(EnginePages.All, options.Page));
+    else if (options.Gallery) Show(Gallery.MakeScene([.. EnginePages.All, .. GamePages.All], options.Page, GamePages.Bind));
     else game.Start();
     if (options.Script is { } file) script ??= new(File.ReadAllLines(file), host.SavePicture);
 

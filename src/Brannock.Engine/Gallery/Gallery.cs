@@ -17,13 +17,18 @@ public sealed class Gallery : Component
     [Inject] private IResources Resources { get; set; } = null!;
     [Inject] private GalleryPages Pages { get; set; } = null!;
 
-    public static SceneDefinition MakeScene(IEnumerable<GalleryPage> pages, string? first = null) => new(SceneName, scene =>
+    /// <param name="bind">The services that the pages need.</param>
+    public static SceneDefinition MakeScene(IEnumerable<GalleryPage> pages, string? first = null, Action<ContainerBuilder>? bind = null) => new(SceneName, scene =>
     {
         var root = scene.Add(new Node("Interface") { Rect = new LayoutRect() });
         root.Add<MiddleColumn>();
         var gallery = root.AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("gallery/Gallery")).Need<Gallery>();
         gallery.First = first;
-    }, builder => builder.RegisterInstance(new GalleryPages(pages)));
+    }, builder =>
+    {
+        builder.RegisterInstance(new GalleryPages(pages));
+        bind?.Invoke(builder);
+    });
 
     /// <summary>The page at the start.</summary>
     public string? First { get; set; }

@@ -1,0 +1,168 @@
+using Brannock.App;
+using Brannock.Content;
+using Newtonsoft.Json.Linq;
+using Tivra;
+
+namespace Brannock.Debug;
+
+/// <summary>
+/// A town that really works, in memory and on the clock of the frames, with as many businesses as wanted: for the gallery
+/// and for tests. It stands in its second chapter, where businesses can be automated.
+/// </summary>
+public sealed class SmallGame : Context, ITickable
+{
+    private const string COINS = TivraExtensions.IDLE_CURRENCY_ID;
+
+    private static readonly string[] s_businesses =
+    [
+        "puddle_course", "duck_ferry", "kettle_cart", "sock_dryer", "rainbow_kiosk", "umbrella_clinic",
+        "snail_derby", "cloud_laundry", "balloon_post", "thunder_theatre", "moon_bakery", "lighthouse_disco",
+    ];
+
+    private static readonly string[] s_stages = ["stage_001", "stage_002"];
+    private static readonly int[] s_copies = [2, 4, 8];
+    private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
+
+    private readonly EngineEventListener m_frames;
+
+    public SmallGame(int businesses = 5, double coins = 20) : this(new EngineEventListener(), businesses, coins) { }
+
+    private SmallGame(EngineEventListener frames, int businesses, double coins) : base(frames, dataFolder: "")
+    {
+        m_frames = frames;
+        new Start(this, MakeData(businesses)).Start();
+        Resolve<ICurrencyManager>().SetCurrencyAmount(COINS, coins);
+    }
+
+    public T Resolve<T>() => dependencyContainer.Resolve<T>();
+
+    public IGeneratorEntity Generator(int place) => Resolve<IContent>().currentStage!.generatorEntities[place]!;
+
+    /// <summary>Lets time pass.</summary>
+    public void Frame(float seconds) => m_frames.Update(seconds, seconds);
+
+    void ITickable.Tick() => Frame(Loop.Current.Time.Delta);
+
+    protected override void CreateServices()
+    {
+        _serializer = new Memory();
+        _timerService = new FrameClock(_engineEventListener);
+        base.CreateServices();
+    }
+
+    protected override void BindEvents()
+    {
+        base.BindEvents();
+        _eventPools.AddEventToPool(static () => new World.SettingsUseMaxUpgradeChangedEvent());
+    }
+
+    private static string MakeData(int businesses)
+    {
+        string[] words = s_businesses[..businesses];
+        return new JObject
+        {
+            ["IContentData"] = new JArray(Define("ContentData", new { _id = BrannockMain.MAIN_GAME_CONTENT_ID, _stageIds = s_stages })),
+            ["IRarityData"] = new JArray(Define("CorvaneRarityData", new { _id = "rarity_null", _defaultExchangeValue = 1 }),
+                Define("CorvaneRarityData", new { _id = "rarity_generator", _defaultExchangeValue = 1 })),
+            ["ITagData"] = new JArray(Define("TagData", new { _id = TivraExtensions.TAG_GENERATOR_CARD })),
+            ["IModifierCategoryData"] = new JArray(Define("GeneratorPayoutModifierCategoryData", new { _id = "generator_payout", _priority = 1, _operation = "*" })),
+            ["IStageData"] = new JArray(Define("CorvaneStageData", new { _id = "stage_002", _generatorEntityIds = words.Select(static w => $"entity_{w}") })),
+            ["ICurrencyData"] = new JArray(((string[])[COINS, TivraExtensions.SOFT_CURRENCY_ID, TivraExtensions.HARD_CURRENCY_ID]).Select(static id =>
+                Define("CorvaneCurrencyData", new { _id = id, _rarityId = "rarity_null", _defaultAvailable = true, _resource = id }))),
+            ["IUpgradeableCurrencyData"] = new JArray(words.Select(static w => Define("CorvaneUpgradeableCurrencyData", new
+            {
+                _id = $"generator_card_{w}", _rarityId = "rarity_generator", _defaultAvailable = true, _resource = $"generator_card_{w}",
+                _tagIds = new[] { TivraExtensions.TAG_GENERATOR_CARD },
+                _upgradeLevelDatas = s_copies.Select(copies => new
+                {
+                    _upgradeRequirements = new[] { new { _requirementId = $"generator_card_{w}", _requiredAmount = copies } },
+                }),
+                _upgradeableCurrencyModifierDatas = new[] { Modifier(w, 1, 1.5, 2, 3) },
+            }))),
+            ["IGeneratorData"] = new JArray(words.Select(static w => Define("CorvaneGeneratorData", new
+            {
+                _id = $"generator_{w}", _resource = $"generator_{w}", _associatedCurrencyIds = new[] { $"generator_card_{w}" },
+            }))),
+            ["IGeneratorEntityData"] = new JArray(words.Select(static w => Define("GeneratorEntityData", new
+            {
+                _id = $"entity_{w}", _generatorDataId = $"generator_{w}", _generatorBalanceId = $"balance_{w}", _generatorUnitTargetSequenceId = "unit_targets",
+            }))),
+            ["IGeneratorBalanceData"] = new JArray(words.Select(static (w, place) => Define("GeneratorBalanceData", new
+            {
+                _id = $"balance_{w}", _costToBuy = 10 * Math.Pow(14, place), _buyCurrencyId = COINS, _basePayout = 2 * Math.Pow(7.5, place), _payoutCurrencyId = COINS,
+                _baseDurationInSeconds = 2 + 3 * place, _baseGeneratorUnitCost = 8 * Math.Pow(14, place), _generatorUnitCurrencyId = COINS, _rampingCoefficient = 1.15,
+                _costToAutomate = 100 * Math.Pow(14, place), _automateCurrencyId = COINS, _modifierDatas = new[] { Modifier(w, 2, 4, 8, 16, 32, 64, 128, 256) },
+                // every second one asks for a better card
+                _upgradeableCurrencyAutomationRequirements = new[] { new { _upgradeableCurrencyId = $"generator_card_{w}", _upgradeableCurrencyLevel = place % 2 } },
+            }))),
+            ["IGeneratorUnitTargetSequenceData"] = new JArray(Define("GeneratorUnitTargetSequenceData", new
+            {
+                _id = "unit_targets", _generatorUnitTargetIds = s_targets.Select(static units => $"target_{units:000}"),
+            })),
+            ["IGeneratorUnitTargetData"] = new JArray(s_targets.Select(static units => Define("GeneratorUnitTargetData", new
+            {
+                _id = $"target_{units:000}", _generatorUnitAmount = units, _rewardId = units == 25 ? "buttons" : "",
+            }))),
+            ["IRewardData"] = new JArray(Define("CurrencyRewardData", new { _id = "buttons", _currencyId = TivraExtensions.SOFT_CURRENCY_ID, _min = 5, _max = 5 })),
+        }.ToString();
+    }
+
+    private static JObject Define(string type, object fields)
+    {
+        var definition = JObject.FromObject(fields);
+        definition.AddFirst(new JProperty("$type", type));
+        return definition;
+    }
+
+    private static object Modifier(string word, params double[] amounts) =>
+        new { _affectAll = false, _modifiableId = $"generator_{word}", _modifierCategoryId = "generator_payout", _amounts = amounts };
+
+    private sealed class Start(IContext context, string data) : Main(context, [])
+    {
+        protected override string ContentToLoad => BrannockMain.MAIN_GAME_CONTENT_ID;
+
+        protected override void Init()
+        {
+            base.Init();
+            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), data);
+        }
+
+        protected override void LoadStage()
+        {
+            _content!.contentSavedData.currentStageId = "stage_002";
+            loaderService.LoadAllEntitiesOfType<IReward, IRewardData>();
+            base.LoadStage();
+        }
+    }
+
+    private sealed class FrameClock(IEngineEventListener frames) : TimerService(frames)
+    {
+        protected override void OnUpdate(float deltaTime, float unscaledDeltaTime)
+        {
+            _now = _now.AddSeconds(deltaTime);
+            EvaluateListeners();
+        }
+    }
+
+    private sealed class Memory : ISerializer
+    {
+        private readonly Dictionary<string, ISavedData> m_records = [];
+
+        public ISavedData[] dirtyData => [];
+
+        public void MarkDirty<T>(string savedId, T record) where T : class, ISavedData => m_records[savedId] = record;
+
+        public void SerializeDirty() { }
+
+        public void Serialize<T>(string savedId, T record) where T : class, ISavedData => m_records[savedId] = record;
+
+        public bool Deserialize<T>(string savedId, ref T record) where T : class, ISavedData
+        {
+            if (m_records.GetValueOrDefault(savedId) is not T stored) return false;
+            record = stored;
+            return true;
+        }
+
+        public void Delete(string savedId) => m_records.Remove(savedId);
+    }
+}
