@@ -1,0 +1,62 @@
+namespace Tivra.PlotPoint;
+
+public class GoalClaimedActivationCondition(string goalId) : EventActivationCondition<ClaimGoalPlayerEvent>
+{
+    protected override bool IsMet(ClaimGoalPlayerEvent gameEvent) => gameEvent.goal.goalData.id == goalId;
+}
+
+public class GoalClaimedActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
+{
+    protected string _goalId = goalId;
+
+    public override IPlotPointActivationCondition CreateCondition() => new GoalClaimedActivationCondition(_goalId);
+}
+
+public class GoalReadyToClaimActivationCondition(string goalId) : EventActivationCondition<ProgressGoalPlayerEvent>
+{
+    protected override bool IsMet(ProgressGoalPlayerEvent gameEvent) => gameEvent.goal.goalData.id == goalId && gameEvent.goal.canClaim;
+}
+
+public class GoalReadyToClaimActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
+{
+    protected string _goalId = goalId;
+
+    public override IPlotPointActivationCondition CreateCondition() => new GoalReadyToClaimActivationCondition(_goalId);
+}
+
+/// <summary>The claim that brings the stage to exactly that many.</summary>
+public class NumGoalsClaimedActivationCondition(int count) : EventActivationCondition<ClaimGoalPlayerEvent>
+{
+    protected override bool IsMet(ClaimGoalPlayerEvent gameEvent) => _stage.stageSavedData.GetNumberOfCompletedGoals() == count;
+}
+
+public class NumGoalsClaimedActivationConditionData(string id = "", int count = 0) : BasePlotPointActivationConditionData(id)
+{
+    protected int _count = count;
+
+    public override IPlotPointActivationCondition CreateCondition() => new NumGoalsClaimedActivationCondition(_count);
+}
+
+public class MilestoneCompletedActivationCondition(string milestoneId) : EventActivationCondition<MilestoneCompletedPlayerEvent>
+{
+    protected override bool IsMet(MilestoneCompletedPlayerEvent gameEvent) => gameEvent.milestone.milestoneData.id == milestoneId;
+}
+
+public class MilestoneCompletedActivationConditionData(string id = "", string milestoneId = "") : BasePlotPointActivationConditionData(id)
+{
+    protected string _milestoneId = milestoneId;
+
+    public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(_milestoneId);
+}
+
+public class CurrencyObtainedActivationCondition(string currencyId) : EventActivationCondition<CurrencyObtainedEvent>
+{
+    protected override bool IsMet(CurrencyObtainedEvent gameEvent) => gameEvent.currency.staticDataId == currencyId;
+}
+
+public class CurrencyObtainedActivationConditionData(string id = "", string currencyId = "") : BasePlotPointActivationConditionData(id)
+{
+    protected string _currencyId = currencyId;
+
+    public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(_currencyId);
+}

@@ -1,0 +1,10 @@
+namespace Tivra.PlotPoint;
+
+/// <summary>Waits for the scenes of the current stage and queues them.</summary>
+public interface IPlotPointManager : IService
+{
+    bool hasQueuedSequences { get; }
+    void QueueSequence(IPlotPointSequenceData sequence);
+    /// <summary>The head of the queue. It stays there until its scene starts.</summary>
+    IPlotPointSequenceData? GetNextSequence();
+}
