@@ -28,11 +28,6 @@ public sealed class ScreenTests : IDisposable
         public Gift() => m_destroyAfterHide = true;
     }
 
-    private sealed class HalfASecond : Component, IScreenAnimator
-    {
-        public float Play(string trigger) => 0.5f;
-    }
-
     private sealed class Layouts : IResources
     {
         public Sprite? FindSprite(string path) => null;
@@ -43,7 +38,7 @@ public sealed class ScreenTests : IDisposable
         {
             var tree = new Node(path);
             tree.Add<Canvas>();
-            if (path == "gift") tree.Add<HalfASecond>();
+            if (path == "gift") tree.Add(new ClipPlayer { Show = "half_a_second/pass", Hide = "half_a_second/pass" });
             _ = path switch
             {
                 "a" => (Component)tree.Add<ScreenA>(),
@@ -63,6 +58,7 @@ public sealed class ScreenTests : IDisposable
 
     public ScreenTests()
     {
+        ClipBook.Add("half_a_second", """{ "pass": { "length": 0.5 } }""");
         var services = new ContainerBuilder();
         services.RegisterModule(new EngineModule());
         services.RegisterType<Layouts>().As<IResources>();

@@ -30,10 +30,3 @@ public sealed record OnScreenRefreshedSignal(IUIScreen Screen);
 public sealed record OnScreenBeforeHideSignal(IUIScreen Screen);
 
 public sealed record OnScreenAfterHideSignal(IUIScreen Screen);
-
-/// <summary>Plays a screen's "Show" and "Hide".</summary>
-public interface IScreenAnimator
-{
-    /// <summary>Starts the animation and answers its length in seconds.</summary>
-    float Play(string trigger);
-}

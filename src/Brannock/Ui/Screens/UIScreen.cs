@@ -17,11 +17,11 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     private SortingLayer m_originalSortingLayer;
     private Phase m_phase;
     private Routine? m_wait;
-    private CanvasGroup? m_blocker;
+    private UIScreenBlocker? m_blocker;
 
     [Inject] protected SignalBus SignalBus { get; set; } = null!;
 
-    protected IScreenAnimator? Animator { get; private set; }
+    protected ClipPlayer? Animator { get; private set; }
     protected Action? OnAfterShowCallback { get; private set; }
     protected Action? OnAfterHideCallback { get; private set; }
 
@@ -43,11 +43,11 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
 
     public void Init()
     {
-        Canvas = Node.Need<Canvas>();
+        Canvas = Node.GetOrAdd<Canvas>();
         Canvas.OverrideSorting = true;
         m_originalSortingLayer = Canvas.Layer;
-        Animator = Get<IScreenAnimator>();
-        m_blocker = Node.GetOrAdd<CanvasGroup>();
+        Animator = Get<ClipPlayer>();
+        if (Animator is not null) m_blocker = UIScreenBlocker.Over(Node);
         OnInit();
         Node.SetActive(false);
     }
@@ -95,7 +95,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         OnBeforeShow();
         Node.SetActive(true);
         if (Animator is null) FinishShow();
-        else m_wait = Run(Animate("Show", FinishShow));
+        else m_wait = Run(Animate(nameof(Show), FinishShow));
     }
 
     private void FinishShow()
@@ -113,7 +113,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         SignalBus.Fire(new OnScreenBeforeHideSignal(this));
         OnBeforeHide();
         if (Animator is null || immediate) FinishHide();
-        else m_wait = Run(Animate("Hide", FinishHide));
+        else m_wait = Run(Animate(nameof(Hide), FinishHide));
     }
 
     private void FinishHide()
@@ -131,8 +131,9 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
 
     private IEnumerator Animate(string trigger, Action finish)
     {
-        Block(true);
-        yield return Wait.Seconds(Animator!.Play(trigger));
+        m_blocker?.SetActive(true);
+        Animator!.Trigger(trigger);
+        yield return Wait.Seconds(Animator.Length / Animator.Speed);
         Finish(finish);
     }
 
@@ -146,12 +147,6 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     {
         m_wait?.Stop();
         m_wait = null;
-        Block(false);
-    }
-
-    /// <summary>No input reaches the screen while it comes or goes; what lies behind stays covered.</summary>
-    private void Block(bool value)
-    {
-        if (m_blocker is not null) m_blocker.Interactable = !value;
+        m_blocker?.SetActive(false);
     }
 }
