@@ -156,13 +156,17 @@ public sealed class WindowHost : Host
             _mayToggle = !asked;
         }
 
+        /// <summary>Draws the frame once more, aside: a window in memory may be smaller than it says.</summary>
         private void SavePicture(string path)
         {
             var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+            using var picture = new RenderTarget2D(GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+            GraphicsDevice.SetRenderTarget(picture);
+            _screen!.Show(_painter.Batches, _host.Background);
+            GraphicsDevice.SetRenderTarget(null);
             var pixels = new Color[width * height];
-            GraphicsDevice.GetBackBufferData(pixels);
+            picture.GetData(pixels);
             for (var i = 0; i < pixels.Length; i++) pixels[i].A = 255;
-            using var picture = new Texture2D(GraphicsDevice, width, height);
             picture.SetData(pixels);
             using var file = File.Create(path);
             picture.SaveAsPng(file, width, height);
