@@ -1,22 +1,33 @@
 using Brannock.App;
+using Brannock.Debug;
 
 namespace Brannock.Ui;
 
 /// <summary>Tells testers which build, content and backend they see.</summary>
 public sealed class LoadingBuildInformation : Component
 {
+    private const string CATEGORY = "Build Information";
+
     private Label m_versionAndNumber = null!;
     private Label m_deviceId = null!;
 
     [Inject] private IABGroupManager m_abGroupManager = null!;
     [Inject] private APIVersionUtility m_apiVersion = null!;
     [Inject] private Device m_device = null!;
+    [Inject(Optional = true)] private IDebugPanel? m_debugPanel = null;
+
+    private bool m_isLoaded;
 
     protected override void Update()
     {
-        var bucket = m_device.Preferences.GetString("content_bucket", "N/A");
-        var environment = $"{m_apiVersion.APIEnvironment.ToString()[0]}{m_apiVersion.APIVersion}";
-        m_versionAndNumber.Text = $"{BuildInfo.Version} @ {bucket}{m_abGroupManager.GetABGroupToDisplay(false)}-{environment}";
+        var bucket = m_device.Preferences.GetString(SkelmirLoadingOperation.CONTENT_BUCKET_KEY, "N/A");
+        var content = $"{bucket}{m_abGroupManager.GetABGroupToDisplay(false)}-{m_apiVersion.APIEnvironment.ToString()[0]}{m_apiVersion.APIVersion}";
+        m_versionAndNumber.Text = $"{BuildInfo.Version} @ {content}";
         m_deviceId.Text = $"Device Id: {m_device.Id}";
+        if (m_isLoaded) return;
+        m_isLoaded = true;
+        m_debugPanel?.SetInformation(CATEGORY, "Version", BuildInfo.Version);
+        m_debugPanel?.SetInformation(CATEGORY, "Content bucket", content);
+        m_debugPanel?.SetInformation(CATEGORY, "Device ID", m_device.Id);
     }
 }
