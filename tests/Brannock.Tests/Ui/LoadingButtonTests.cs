@@ -1,39 +1,37 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Tests.App;
 using Brannock.Ui;
 
 namespace Brannock.Tests.Ui;
 
+[Collection("game")]
 public sealed class LoadingButtonTests : IDisposable
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-button-").FullName;
+    private readonly TestGame _game;
     private readonly HeadlessHost _host;
     private readonly LoadingButton _button;
     private int _completed;
 
     public LoadingButtonTests()
     {
-        ComponentTypes.Register(typeof(LoadingButton).Assembly);
-        var services = new ContainerBuilder();
-        services.RegisterModule(new EngineModule());
-        services.RegisterType<FileResources>().As<IResources>().SingleInstance();
-        _host = new HeadlessHost(new Loop(services.Build())) { Step = 0.1f };
-        LoadingButton? made = null;
-        _host.Loop.Scenes.Register(new("Shop", scene =>
-        {
-            var button = scene.Scope!.Resolve<IResources>().CreateLayout("ui/GreenButton");
-            button.AddChild("Price");
-            made = button.Add<LoadingButton>();
-            scene.AddInterface().AddChild(button);
-        }));
-        _host.Loop.Scenes.Load("Shop");
-        _host.Run(0.2f);
-        _button = made!;
+        _game = new TestGame(_folder).RunTo(GameProgram.GAME_SCENE);
+        _host = _game.Host;
+        var button = _game.Program.Services.Resolve<IResources>().CreateLayout("ui/GreenButton");
+        button.AddChild("Price");
+        _button = button.Add<LoadingButton>();
+        _host.Loop.Scenes.Current!.AddInterface().AddChild(button);
     }
 
     private bool IsWaiting => _host.Loop.Scenes.FindActive("LoadingWheel") is not null && _host.Loop.Scenes.FindActive("Price") is null && !_button.Button.Interactable;
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public void It_completes_once_when_the_time_is_over()

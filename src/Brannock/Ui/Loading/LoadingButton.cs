@@ -1,5 +1,6 @@
 using System.Collections;
 using Brannock.App;
+using Brannock.Content;
 
 namespace Brannock.Ui;
 
@@ -9,10 +10,10 @@ namespace Brannock.Ui;
 /// </summary>
 public sealed class LoadingButton : Component
 {
-    private const string LOADING_WHEEL_STANDARD_ID = "Sprites/UI/Loading/loading_wheel.standard", DISABLED = "Sprites/UI/Buttons/button_grey";
+    private const string LOADING_WHEEL_STANDARD_ID = "loading_wheel.standard", DISABLED = "grey";
     private const float WHEEL_SHARE = 0.72f, STEP = 1;
 
-    [Inject] private IResources m_resources = null!;
+    [Inject] private AssetService m_assetService = null!;
 
     private Node m_loadingWheelRect = null!;
     private Picture? m_imageButton;
@@ -53,10 +54,10 @@ public sealed class LoadingButton : Component
     {
         m_imageButton = Get<Picture>();
         BaseSprite ??= m_imageButton?.Sprite;
-        DisabledSprite ??= m_resources.FindSprite(DISABLED);
+        DisabledSprite ??= m_assetService.GetButtonSprite(DISABLED);
         var size = (Node.Rect?.Size.Y ?? 0) * WHEEL_SHARE;
         m_loadingWheelRect = Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = m_isWaitingTweenerRunning });
-        m_loadingWheelRect.Add(new Picture { Sprite = m_resources.FindSprite(LOADING_WHEEL_STANDARD_ID) });
+        m_loadingWheelRect.Add(new Picture { Sprite = m_assetService.GetLoadingWheelSprite(LOADING_WHEEL_STANDARD_ID) });
     }
 
     private void Show(bool isWaiting)

@@ -13,7 +13,7 @@ namespace Brannock.Ui;
 public sealed class LoadingScreen : Component
 {
     private const float FADE_IN = 0.3f, FADE_OUT = 0.5f, FILL = 0.4f;
-    private const string IN_GAME_LOADING = "Sprites/UI/InGameLoading/", STAGE_BACKGROUND = "ascension_background", STAGE_LABEL = "in_game_loading_label";
+    private const string STAGE_LABEL = "in_game_loading_label.png";
 
     private Node m_initialLoadingContent = null!;
     private Node m_inGameLoadingContent = null!;
@@ -29,11 +29,11 @@ public sealed class LoadingScreen : Component
     [Inject] private I18NBrannock m_i18n = null!;
     [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
-    [Inject] private IResources m_resources = null!;
     [Inject] private Pointers m_pointers = null!;
     [Inject] private ProgramState m_program = null!;
-    // These two are the new scene's after each change
+    // These are the new scene's after each change
     [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private AssetService m_assetService = null!;
     [Inject(Optional = true)] private IContentResourcesManager? m_contentResourcesManager = null;
 
     private LoadingScreenController? m_controller;
@@ -126,11 +126,14 @@ public sealed class LoadingScreen : Component
     private void ShowLayout(LoadingScreenStates state)
     {
         if (state == LoadingScreenStates.Event && BrannockMain.CurrentEventContentId() is { } content)
-            m_eventBackground.Sprite = FindBackground(m_contentResourcesManager?.GetContentResources(content)?.ContentResourcesData?.loadingScreenBackground);
+        {
+            var background = m_contentResourcesManager?.GetContentResources(content)?.ContentResourcesData.loadingScreenBackground;
+            m_eventBackground.Sprite = string.IsNullOrEmpty(background) ? null : m_assetService.GetInGameLoadingBackground(background);
+        }
         else if (state == LoadingScreenStates.BetweenStages)
         {
-            m_inGameBackground.Sprite = FindBackground(STAGE_BACKGROUND);
-            m_inGameLabelImage.Sprite = FindBackground(STAGE_LABEL);
+            m_inGameBackground.Sprite = m_assetService.GetInGameLoadingBackground(null) ?? m_inGameBackground.Sprite;
+            m_inGameLabelImage.Sprite = m_assetService.GetInGameLoadingSprite(STAGE_LABEL) ?? m_inGameLabelImage.Sprite;
         }
         var isEvent = state == LoadingScreenStates.Event && m_eventBackground.Sprite is not null;
         m_eventInGameLoadingContent.SetActive(isEvent);
@@ -138,8 +141,6 @@ public sealed class LoadingScreen : Component
         m_initialLoadingContent.SetActive(state != LoadingScreenStates.BetweenStages && !isEvent);
         m_loadingBuildInformation.Node.SetActive(state == LoadingScreenStates.Initial);
     }
-
-    private Sprite? FindBackground(string? name) => string.IsNullOrEmpty(name) ? null : m_resources.FindSprite(IN_GAME_LOADING + name);
 
     private void LockInput(bool locked)
     {
