@@ -137,6 +137,25 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain("PUT /players/loginplayer", game.Requests);
     }
 
+    [Fact]
+    public void A_build_that_grows_too_old_while_it_runs_is_told_once()
+    {
+        using var game = new TestGame(_folder);
+        game.Server.RemoteSettings["update_required_verification_time"] = "30";
+        game.RunTo(GameProgram.GAME_SCENE).Host.Run(65);
+        var asked = Matches();
+        Assert.Equal(3, asked);
+        game.Server.Records.Match!.UpdateRequired = true;
+        game.Host.Run(200);
+        Assert.Equal(asked + 1, Matches());
+        Assert.Equal("Time for an update", game.TextOf("TitleText"));
+        game.Host.Tap("ConfirmButton");
+        Assert.Equal("/get", Assert.Single(game.Opened).AbsolutePath);
+        Assert.True(game.Host.State.QuitRequested);
+
+        int Matches() => game.Requests.Count(r => r.StartsWith("GET /apimatch/", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(200, "localization_b.zip")]
     [InlineData(404, "localization.zip")]
