@@ -3,6 +3,7 @@ using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Events;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;
 using Tivra;
@@ -31,6 +32,9 @@ internal sealed class GameHouse : IDisposable
     public string Scene => Game.Loop.Scenes.CurrentName;
     public IEnumerable<string> Errors => Logged.Where(static l => l.Level == LogLevel.Error).Select(static l => l.Text);
 
+    public Dictionary<string, string> ContentPath => Game.Services.Resolve<ICorvanePlayerEventsService>().ContentPath;
+    public double Coins => Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID);
+
     public T Get<T>() where T : notnull => Game.Loop.Services.Resolve<T>();
 
     /// <summary>Opens the program and waits for the town.</summary>
@@ -39,6 +43,28 @@ internal sealed class GameHouse : IDisposable
         Open();
         WaitForTown();
         return this;
+    }
+
+    /// <summary>Buys a first business and earns with it, until everything is saved, here and on the server.</summary>
+    public void Play()
+    {
+        var business = Get<IContent>().currentStage!.generatorEntities[0]!;
+        business.Buy();
+        RunUntil(business.CanCollect);
+        business.Collect(1);
+        Get<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1000);
+        Run(1);
+        Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        Run(1);
+    }
+
+    /// <summary>Changes a record on the disk.</summary>
+    public void Change(string savedId, string from, string to)
+    {
+        var file = Path.Combine(SaveFolder, $"{savedId}.json");
+        var text = File.ReadAllText(file);
+        Assert.Contains(from, text, StringComparison.Ordinal);
+        File.WriteAllText(file, text.Replace(from, to, StringComparison.Ordinal));
     }
 
     public void Open()

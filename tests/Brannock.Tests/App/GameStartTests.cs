@@ -1,4 +1,8 @@
+using Autofac;
 using Brannock.App;
+using Brannock.Content;
+using Brannock.Engine;
+using Brannock.Events;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -22,5 +26,68 @@ public sealed class GameStartTests : IDisposable
         ], _house.Logged.Where(static l => l.Text.StartsWith("[BrannockMain] ", StringComparison.Ordinal)).Select(static l => l.Text["[BrannockMain] ".Length..]));
         Assert.Empty(_house.Errors);
         Assert.IsType<CorvaneTimerService>(_house.Get<ITimerService>());
+        Assert.Same(_house.Get<ITimerService>(), _house.Get<IDependencyContainer>().Resolve<ITimerService>());
+    }
+
+    [Fact]
+    public void The_next_start_goes_on_where_this_one_ended()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+
+        _house.Start();
+
+        Assert.Equal(coins, _house.Coins);
+        Assert.Empty(_house.Errors);
+    }
+
+    [Fact]
+    public void A_faulty_download_is_fetched_again_and_says_nothing_against_the_save()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+
+        _house.Open();
+        _house.RunUntil(() => _house.ContentPath.ContainsKey("main_game") && _house.Scene == GameProgram.LOADING_SCENE);
+        File.WriteAllText(_house.Game.Services.Resolve<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]), "{ half a docu");
+        _house.RunUntil(() => _house.Scene == GameProgram.TIVRA_INIT_SCENE);
+        _house.RunUntil(() => _house.Scene == GameProgram.LOADING_SCENE);
+        _house.WaitForTown();
+
+        Assert.Equal(coins, _house.Coins);
+        Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
+    [Fact]
+    public void A_save_that_stops_every_start_is_set_aside_and_the_server_has_another()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+        _house.Change("main_game", "stage_001", "stage_999");
+
+        _house.Start();
+
+        Assert.Equal(coins, _house.Coins);
+        Assert.Contains("stage_999", File.ReadAllText(Path.Combine(
+            Assert.Single(Directory.GetDirectories(_house.DataFolder, "_gamesave-*")), "_gamesave", "main_game.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Tester_time_moves_every_clock_and_stays()
+    {
+        _house.Start();
+        var before = _house.Get<ITimerService>().now;
+
+        for (var i = 0; i < 2; i++) CorvaneTimerService.AddDebugTime(_house.Get<IPreferences>(), 3600);
+        _house.Host.Frame();
+        Assert.Equal(2, (_house.Get<ITimerService>().now - before).TotalHours, 0.01);
+
+        _house.Quit();
+        _house.Start();
+        Assert.Equal(2, (_house.Get<ITimerService>().now - before).TotalHours, 0.01);
+        CorvaneTimerService.ResetDebugTime(_house.Get<IPreferences>());
     }
 }

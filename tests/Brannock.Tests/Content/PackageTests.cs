@@ -50,7 +50,7 @@ public sealed class PackageTests : IDisposable
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
         Assert.Same(_game.Services.Resolve<IResources>().FindSprite("Sprites/Currencies/soft_currency"), FindPicture("Sprites/Currencies/soft_currency"));
 
-        Start(isFirst: false);
+        Start();
         RunToTheTown();
         Assert.Equal([$"GET /{PACKAGES}/lengths", $"GET /{PACKAGES}/asset_bundles"], Requests.Where(r => r.StartsWith("GET /dev", StringComparison.Ordinal)));
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
@@ -64,7 +64,7 @@ public sealed class PackageTests : IDisposable
         RunToTheTown();
         Publish("main_new", 12_500 * 1024);
 
-        Start(isFirst: false);
+        Start();
         _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
         Assert.Equal("12.21MB", _host.Find("BottomMessageText").Need<Label>().Text);
         Assert.Null(FindPicture(NEW_PICTURE));
@@ -82,7 +82,7 @@ public sealed class PackageTests : IDisposable
     {
         Start();
         RunToTheTown();
-        Start(isFirst: false);
+        Start();
         _game.Server.Faults.Plan($"GET /{PACKAGES}/*", [.. Enumerable.Repeat(new Server.Fault { Drop = true }, 10)]);
         RunToTheTown();
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
@@ -94,7 +94,7 @@ public sealed class PackageTests : IDisposable
         Start();
         RunToTheTown();
         Publish("main_new", 0);
-        Start(isFirst: false);
+        Start();
         _game.Server.Faults.Plan("GET *main_new", new Server.Fault { Text = "half a pack" });
 
         _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
@@ -111,7 +111,7 @@ public sealed class PackageTests : IDisposable
 
     private Sprite? FindPicture(string name) => _game.Services.Resolve<IAssetManager>().GetAsset<Sprite>($"{AssetService.DYNAMIC_PATH}/{name}.png");
 
-    private void Start(bool isFirst = true)
+    private void Start()
     {
         _host?.Loop.Dispose();
         Log.Sink = (level, text) =>
@@ -120,12 +120,16 @@ public sealed class PackageTests : IDisposable
         };
         _game = new GameProgram(new GameOptions { DataFolder = Path.Combine(_folder, "device"), ServedFolder = Served, IsHeadless = true });
         _game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
-        _game.Device.Preferences.SetInt("isFirstSession", isFirst ? 1 : 0);
         _host = new HeadlessHost(_game.Loop);
         _game.Start();
     }
 
-    private void RunToTheTown() => _host!.RunUntil(() => _game.Loop.Scenes.CurrentName == GameProgram.GAME_SCENE, limit: 600);
+    /// <summary>And on until the server has a save: only a player without one is new.</summary>
+    private void RunToTheTown()
+    {
+        _host!.RunUntil(() => _game.Loop.Scenes.CurrentName == GameProgram.GAME_SCENE, limit: 600);
+        _host.Run(1);
+    }
 
     /// <summary>Adds a package with one picture, and blanks up to the size.</summary>
     private void Publish(string name, int size)

@@ -35,11 +35,11 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     public void SetAside()
     {
         if (!Directory.Exists(SaveFolderPrefix)) return;
-        var name = $"{SaveFolderPrefix}.{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
+        var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
         Directory.Move(SaveFolderPrefix, name);
         pending.Delete();
         Log.Warning($"The save was set aside as {name}");
-        var aside = Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}.*").Order(StringComparer.Ordinal).ToArray();
+        var aside = Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*").Order(StringComparer.Ordinal).ToArray();
         foreach (var old in aside.SkipLast(KEPT_ASIDE)) Delete(old);
     }
 

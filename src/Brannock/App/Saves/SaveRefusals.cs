@@ -14,23 +14,33 @@ public interface IDeviceMigration
 }
 
 /// <summary>Tells the player why the backend did not take a save. Nothing is lost: the changes stay pending.</summary>
-public sealed class SaveRefusals(Loop loop, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
+public sealed class SaveRefusals(
+    Loop loop, LocalSaves saves, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
 {
     private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
     private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
 
     public void Show(string message)
     {
-        if (s_outdated.Contains(message)) AskToReload();
-        else if (Read(message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(refusal);
-        else Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {message}.");
+        if (s_outdated.Contains(message)) AskToReload(ReloadGame);
+        else if (Read(message) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {message}.");
+        else if (loop.Services.ResolveOptional<IDeviceMigration>() is { } migration) migration.Ask(refusal);
+        else AskToReload(TakeOther);
     }
 
-    private void AskToReload()
+    private void AskToReload(Action reload)
     {
         if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
         screens.GetScreen<GenericScreen>().Show(loop.Services.Resolve<GenericScreenController.Factory>().Create(
-            new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
+            new(reload, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
+    }
+
+    /// <summary>The save of this device goes out of the way, so that the next start fetches the other one.</summary>
+    private void TakeOther()
+    {
+        loop.Services.Resolve<BrannockContext>().StopSaving();
+        saves.SetAside();
+        ReloadGame();
     }
 
     private void ReloadGame()

@@ -1,0 +1,122 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Server;
+using Brannock.Ui;
+using Skelmir.Models.Entities;
+using Tivra;
+
+namespace Brannock.Tests.App;
+
+[Collection("game")]
+public sealed class SaveSyncTests : IDisposable
+{
+    private readonly GameHouse _house = new();
+
+    public void Dispose() => _house.Dispose();
+
+    private SaveGameListener Listener => _house.Get<SaveGameListener>();
+    private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
+
+    [Fact]
+    public void Without_a_save_on_this_device_the_servers_comes_back()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+        Directory.Delete(Path.Combine(_house.DataFolder, "_gamesave"), recursive: true);
+
+        _house.Start();
+
+        Assert.Equal(coins, _house.Coins);
+    }
+
+    [Fact]
+    public void What_changes_during_a_send_goes_with_the_next()
+    {
+        _house.Start().Run(2);
+        Currencies.SetCurrencyAmount("soft_currency", 111);
+        _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Delay = TimeSpan.FromSeconds(3) });
+        Listener.ForceSyncSaveProgress(null);
+        _house.Run(1);
+        Currencies.SetCurrencyAmount("soft_currency", 222);
+        _house.RunUntil(() => Listener.RequestStatus == SaveRequestStatus.SUCCEEDED);
+        Assert.Contains("\"_amount\":111", ServerCopy("soft_currency"), StringComparison.Ordinal);
+
+        Listener.SyncSaveProgress(null, null);
+        _house.RunUntil(() => Listener.RequestStatus == SaveRequestStatus.SUCCEEDED);
+
+        Assert.Contains("\"_amount\":222", ServerCopy("soft_currency"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void What_could_not_be_sent_waits_for_the_next_start()
+    {
+        _house.Start().Run(2);
+        _house.Game.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 20)]);
+        Currencies.SetCurrencyAmount("soft_currency", 333);
+        _house.Run(1);
+        _house.Quit();
+
+        _house.Start().Run(1);
+
+        Assert.Contains("\"_amount\":333", ServerCopy("soft_currency"), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("INVALID_LOCAL_DEVICE_CACHE", 0)]
+    [InlineData("IS_LOCAL_PERCISTENCE_OUTDATED", 0)]
+    [InlineData("""{"ErrorCode":1006,"Player":{"PlayerId":"p"},"Attributes":[]}""", 1)]
+    public void A_newer_save_elsewhere_is_shown_and_this_one_is_kept(string refusal, int keptAside)
+    {
+        _house.Start().Play();
+        _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Refusal = refusal });
+        Listener.SyncSaveProgress(null, null);
+        _house.RunUntil(() => _house.Get<ScreenManager>().IsShown<GenericScreen>());
+        Assert.Equal(SaveRequestStatus.FAILED, Listener.RequestStatus);
+        var coins = _house.Coins;
+
+        _house.Run(1);
+        _house.Host.Tap("ConfirmButton");
+        _house.RunUntil(() => _house.Scene == GameProgram.LOADING_SCENE);
+        _house.WaitForTown();
+
+        Assert.Equal(coins, _house.Coins);
+        Assert.Equal(keptAside, Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length);
+    }
+
+    [Fact]
+    public void After_a_wipe_nothing_of_the_old_life_comes_back()
+    {
+        _house.Start().Play();
+        _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 444);
+        _house.Run(1);
+        _house.Get<ProgressReset>().WipeAndQuit();
+        Assert.True(_house.Host.State.QuitRequested);
+        _house.Run(2);
+        _house.Quit();
+
+        Assert.False(Directory.Exists(Path.Combine(_house.DataFolder, "_gamesave")));
+        Assert.Empty(new PendingSaves(new Device(_house.DataFolder).Preferences).Read());
+    }
+
+    [Fact]
+    public void The_servers_keys_stay_within_the_save_folder()
+    {
+        _house.Open();
+        var saves = _house.Game.Services.Resolve<LocalSaves>();
+
+        saves.Replace([new("../outside", "x"), new("/rooted", "x"), new("event_001.lantern_regatta_7_record", "{}")]);
+
+        Assert.Equal("event_001.lantern_regatta_7_record.json", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "_gamesave"), "*", SearchOption.AllDirectories))));
+        Assert.Null(saves.Read("../../device/id"));
+    }
+
+    private string ServerCopy(string key)
+    {
+        PersistenceItem[]? items = null;
+        _house.Get<Skelmir.SDK.SkelmirSDK>().SyncController.Get(response => items = response.Persistences, null);
+        _house.RunUntil(() => items is not null);
+        return items!.First(i => i.Key == key).Value!;
+    }
+}
