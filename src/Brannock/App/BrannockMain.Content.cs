@@ -20,7 +20,8 @@ public partial class BrannockMain
         }
         try
         {
-            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), m_cacheManager.GetText(path, saveOnCache: true).Obj);
+            // From the disk: what is in memory may be the faulty text of the start before
+            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), m_cacheManager.GetText(path, saveOnCache: false).Obj);
         }
         catch (Exception)
         {

@@ -24,8 +24,6 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
 
     public void SetBytes(string name, byte[] bytes)
     {
-        // What lies in memory may be older than any file that changes
-        m_cacheData.Clear();
         var path = MountFilePath(name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         // A kill must not leave half a file under a name that counts as complete
@@ -67,14 +65,12 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
 
     public void Delete(string name)
     {
-        m_cacheData.Clear();
         if (Exists(name)) File.Delete(MountFilePath(name));
     }
 
     public void DeleteDirectory(string name, bool deleteAll)
     {
         if (!DirectoryExists(name)) return;
-        m_cacheData.Clear();
         var path = MountFilePath(name);
         foreach (var file in Directory.GetFiles(path)) File.Delete(file);
         Directory.Delete(path, deleteAll);
