@@ -59,7 +59,8 @@ public sealed class ContentCheck
     }
 
     private static bool IsReference(JProperty field) =>
-        field.Name != "_id" && !s_foreign.Contains(field.Name) && (field.Name.EndsWith("Id", StringComparison.Ordinal) || field.Name.EndsWith("Ids", StringComparison.Ordinal));
+        field.Value.Type is JTokenType.String or JTokenType.Array && field.Name != "_id" && !s_foreign.Contains(field.Name)
+        && (field.Name.EndsWith("Id", StringComparison.Ordinal) || field.Name.EndsWith("Ids", StringComparison.Ordinal));
 
     private void Try(string file, Action<string> read)
     {
