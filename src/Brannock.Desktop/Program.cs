@@ -1,3 +1,4 @@
+using System.Net;
 using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.App;
@@ -19,7 +20,16 @@ if (options.ChecksContent)
     return errors.Count == 0 ? 0 : 1;
 }
 
-var game = new GameProgram(new() { DataFolder = options.Data, ListenPort = options.Port, Clipboard = new SystemClipboard() });
+GameProgram game;
+try
+{
+    game = new(new() { DataFolder = options.Data, ListenPort = options.Port, Clipboard = new SystemClipboard() });
+}
+catch (HttpListenerException e)
+{
+    Console.Error.WriteLine($"Port {options.Port} can't be opened: {e.Message}");
+    return 1;
+}
 var loop = game.Loop;
 try
 {

@@ -21,7 +21,5 @@ public sealed class DeviceInstaller(GameOptions options) : Module
             return handler;
         }).SingleInstance();
         builder.Register(c => new HttpClient(c.Resolve<HttpMessageHandler>(), disposeHandler: false)).SingleInstance();
-        if (options.ListenPort is { } port)
-            builder.Register(c => new LoopbackListener(c.Resolve<LocalServer>(), port)).SingleInstance().AutoActivate();
     }
 }

@@ -30,6 +30,7 @@ public sealed class GameProgram
         builder.RegisterInstance(Device);
         builder.RegisterInstance(Server);
         builder.RegisterInstance(options.Time).ExternallyOwned();
+        if (options.ListenPort is { } port) builder.RegisterInstance(new LoopbackListener(Server, port));
         builder.RegisterModule(new ApplicationModule(options));
         replace?.Invoke(builder);
         Loop.Application = builder.Build();

@@ -78,12 +78,11 @@ public sealed class LoadingScreen : Component
     public void SetProgress(float progress, string displayMessage, bool animated)
     {
         m_text.Text = displayMessage;
-        m_progressText.Text = string.Create(CultureInfo.InvariantCulture, $"Loading <size=+40>{(int)(progress * 100)}</size>%");
         if (animated && progress == m_progress) return;
         m_progress = progress;
         m_fillTweener?.Kill();
-        if (animated) m_fillTweener = Tween.Float(() => m_fillImage.Value, v => m_fillImage.Value = v, progress, FILL).For(this);
-        else m_fillImage.Value = progress;
+        if (animated) m_fillTweener = Tween.Float(() => m_fillImage.Value, Fill, progress, FILL).For(this);
+        else Fill(progress);
     }
 
     public void ActiveProgressBar(bool value)
@@ -140,6 +139,13 @@ public sealed class LoadingScreen : Component
         m_inGameLoadingContent.SetActive(state == LoadingScreenStates.BetweenStages);
         m_initialLoadingContent.SetActive(state != LoadingScreenStates.BetweenStages && !isEvent);
         m_loadingBuildInformation.Node.SetActive(state == LoadingScreenStates.Initial);
+    }
+
+    /// <summary>The number goes with the bar.</summary>
+    private void Fill(float progress)
+    {
+        m_fillImage.Value = progress;
+        m_progressText.Text = string.Create(CultureInfo.InvariantCulture, $"Loading <size=+40>{(int)(progress * 100)}</size>%");
     }
 
     private void LockInput(bool locked)
