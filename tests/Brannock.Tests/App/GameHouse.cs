@@ -4,6 +4,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
+using Brannock.Server;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;
 using Tivra;
@@ -25,10 +26,15 @@ internal sealed class GameHouse : IDisposable
 
     public FakeTimeProvider Time { get; }
     public List<(LogLevel Level, string Text)> Logged { get; } = [];
+    /// <summary>Pages that the game has shown outside.</summary>
+    public List<Uri> Opened { get; } = [];
     public string DataFolder => Path.Combine(_folder, "data");
     public string SaveFolder => Path.Combine(DataFolder, "_gamesave", "_gamesave");
     public GameProgram Game { get; private set; } = null!;
     public HeadlessHost Host => _host!;
+    public LocalServer Server => Game.Server;
+    public Preferences Preferences => Game.Device.Preferences;
+    public IEnumerable<string> Requests => Server.Requests.Select(static r => $"{r.Method} {r.Path}");
     public string Scene => Game.Loop.Scenes.CurrentName;
     public IEnumerable<string> Errors => Logged.Where(static l => l.Level == LogLevel.Error).Select(static l => l.Text);
 
@@ -67,12 +73,27 @@ internal sealed class GameHouse : IDisposable
         File.WriteAllText(file, text.Replace(from, to, StringComparison.Ordinal));
     }
 
-    public void Open()
+    public bool Shows(string name) => Game.Loop.Scenes.FindActive(name) is not null;
+
+    public string TextOf(string name) => Host.Find(name).Need<Label>().Text;
+
+    /// <summary>Opens the program, before its first frame.</summary>
+    public void Open(bool hasConsent = true)
     {
-        Game = new(new() { DataFolder = DataFolder, IsHeadless = true, Time = Time });
-        Game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
+        Game = new(new() { DataFolder = DataFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add });
+        if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };
         Game.Start();
+    }
+
+    public void RunTo(string scene) => RunUntil(() => Scene == scene);
+
+    /// <summary>Until the box over the loading screen asks something; the seconds that it took.</summary>
+    public float RunToPopup()
+    {
+        var start = Host.Loop.Time.RealNow;
+        RunUntil(() => Shows("LoadingPopup"));
+        return (float)(Host.Loop.Time.RealNow - start);
     }
 
     public void WaitForTown() => RunUntil(() => Scene == GameProgram.GAME_SCENE && !Get<LoadingScreen>().Node.ActiveSelf);
@@ -80,7 +101,7 @@ internal sealed class GameHouse : IDisposable
     public void Run(float seconds)
     {
         var end = Host.Loop.Time.RealNow + seconds;
-        RunUntil(() => Host.Loop.Time.RealNow >= end);
+        RunUntil(() => Host.Loop.Time.RealNow >= end, limit: seconds + 1);
     }
 
     public void RunUntil(Func<bool> condition, float limit = 120)

@@ -1,6 +1,4 @@
-using Autofac;
 using Brannock.App;
-using Skelmir.SDK;
 
 namespace Brannock.Tests.App;
 
@@ -8,18 +6,18 @@ namespace Brannock.Tests.App;
 [Collection("game")]
 public sealed class LeftoversTests : IDisposable
 {
-    private const string LAST_URL = "last_skelmir_url", TRACE = "trace", PLAYER = "player_unique_identifier";
-    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-leftovers-").FullName;
+    private const string LAST_URL = "last_skelmir_url", TRACE = "trace";
+    private readonly GameHouse _house = new();
 
-    private string SaveFolder => Path.Combine(_folder, "_gamesave", "_gamesave");
+    private string Leftover => Path.Combine(_house.SaveFolder, "leftover.json");
 
     public LeftoversTests()
     {
-        Directory.CreateDirectory(SaveFolder);
-        File.WriteAllText(Path.Combine(SaveFolder, "latestSave.json"), "1");
+        Directory.CreateDirectory(_house.SaveFolder);
+        File.WriteAllText(Leftover, "{}");
     }
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _house.Dispose();
 
     [Theory]
     [InlineData("http://backend.localhost", false)]
@@ -27,44 +25,41 @@ public sealed class LeftoversTests : IDisposable
     [InlineData(null, false)]
     public void Only_another_backend_wipes_the_device(string? lastAddress, bool wipes)
     {
-        using var game = new TestGame(_folder);
-        game.Server.Records.AgeOfNewPlayers = TimeSpan.FromDays(1);
-        if (lastAddress is not null) game.Preferences.SetString(LAST_URL, lastAddress);
-        game.Preferences.SetString(TRACE, "here");
-        game.Preferences.SetInt("api_ver", 7);
-        ABGroupManager.SetABGroupOnPrefs(game.Preferences, "b");
+        _house.Open();
+        _house.Server.Records.AgeOfNewPlayers = TimeSpan.FromDays(1);
+        if (lastAddress is not null) _house.Preferences.SetString(LAST_URL, lastAddress);
+        _house.Preferences.SetString(TRACE, "here");
+        _house.Preferences.SetInt("api_ver", 7);
+        ABGroupManager.SetABGroupOnPrefs(_house.Preferences, "b");
 
-        game.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(GameProgram.GAME_SCENE);
 
-        Assert.Equal(!wipes, File.Exists(Path.Combine(SaveFolder, "latestSave.json")));
-        Assert.Equal(!wipes, game.Preferences.Has(TRACE));
+        Assert.Equal(!wipes, File.Exists(Leftover));
+        Assert.Equal(!wipes, _house.Preferences.Has(TRACE));
         Assert.Equal((7, "b", "http://backend.localhost"),
-            (game.Preferences.GetInt("api_ver"), ABGroupManager.GetABGroupPlayerPrefs(game.Preferences), game.Preferences.GetString(LAST_URL)));
+            (_house.Preferences.GetInt("api_ver"), ABGroupManager.GetABGroupPlayerPrefs(_house.Preferences), _house.Preferences.GetString(LAST_URL)));
     }
 
     [Theory]
-    [InlineData(30, false, true)]
-    [InlineData(30, true, false)]
-    [InlineData(90, false, false)]
+    [InlineData(30, true)]
+    [InlineData(90, false)]
     // The device's clock is behind
-    [InlineData(-3600, false, false)]
-    public void A_new_player_sheds_another_players_leftovers_but_never_the_own(double age, bool isOwn, bool wipes)
+    [InlineData(-3600, false)]
+    public void A_new_player_sheds_another_players_leftovers(double age, bool sheds)
     {
-        using var game = new TestGame(_folder);
-        game.Server.Records.AgeOfNewPlayers = TimeSpan.FromSeconds(age);
-        if (isOwn)
-        {
-            Directory.Delete(SaveFolder, recursive: true);
-            game.RunTo(GameProgram.GAME_SCENE);
-            Directory.CreateDirectory(SaveFolder);
-            File.WriteAllText(Path.Combine(SaveFolder, "latestSave.json"), "1");
-            game.Preferences.SetString(PLAYER, game.Program.Services.Resolve<SkelmirSDK>().Player.Player!.PlayerId!);
-            game.Program.Loop.Scenes.Load(GameProgram.SPLASH_SCENE);
-        }
-        else game.Preferences.SetString(PLAYER, "somebody else");
+        _house.Open();
+        _house.Server.Records.AgeOfNewPlayers = TimeSpan.FromSeconds(age);
+        _house.Preferences.SetPlayerUniqueIdentifier("somebody else");
+        _house.RunTo(GameProgram.GAME_SCENE);
+        Assert.Equal(!sheds, File.Exists(Leftover));
+    }
 
-        game.RunTo(GameProgram.LOADING_SCENE).RunTo(GameProgram.GAME_SCENE);
-
-        Assert.Equal(!wipes, File.Exists(Path.Combine(SaveFolder, "latestSave.json")));
+    [Fact]
+    public void A_second_start_within_the_first_minute_keeps_the_own_save()
+    {
+        _house.Start().Quit();
+        File.WriteAllText(Leftover, "mine");
+        _house.Start();
+        Assert.True(File.Exists(Leftover));
     }
 }

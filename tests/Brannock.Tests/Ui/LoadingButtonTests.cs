@@ -1,4 +1,3 @@
-using Autofac;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Tests.App;
@@ -9,38 +8,31 @@ namespace Brannock.Tests.Ui;
 [Collection("game")]
 public sealed class LoadingButtonTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-button-").FullName;
-    private readonly TestGame _game;
-    private readonly HeadlessHost _host;
+    private readonly GameHouse _house = new();
     private readonly LoadingButton _button;
     private int _completed;
 
     public LoadingButtonTests()
     {
-        _game = new TestGame(_folder).RunTo(GameProgram.GAME_SCENE);
-        _host = _game.Host;
-        var button = _game.Program.Services.Resolve<IResources>().CreateLayout("ui/GreenButton");
+        _house.Start();
+        var button = _house.Get<IResources>().CreateLayout("ui/GreenButton");
         button.AddChild("Price");
         _button = button.Add<LoadingButton>();
-        _host.Loop.Scenes.Current!.AddInterface().AddChild(button);
+        _house.Game.Loop.Scenes.Current!.AddInterface().AddChild(button);
     }
 
-    private bool IsWaiting => _host.Loop.Scenes.FindActive("LoadingWheel") is not null && _host.Loop.Scenes.FindActive("Price") is null && !_button.Button.Interactable;
+    private bool IsWaiting => _house.Shows("LoadingWheel") && !_house.Shows("Price") && !_button.Button.Interactable;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _house.Dispose();
 
     [Fact]
     public void It_completes_once_when_the_time_is_over()
     {
         _button.TryWaitingAnimation(() => false, 5, Complete);
-        _host.Run(4.5f);
+        _house.Run(4.5f);
         Assert.True(IsWaiting);
         Assert.Equal(0, _completed);
-        _host.Run(10);
+        _house.Run(10);
         Assert.Equal((1, false), (_completed, IsWaiting));
     }
 
@@ -50,7 +42,7 @@ public sealed class LoadingButtonTests : IDisposable
         var refused = 0;
         _button.TryWaitingAnimation(() => false, 0, Complete);
         _button.TryWaitingAnimation(() => true, 3, Complete, () => refused++);
-        _host.Run(4.5f);
+        _house.Run(4.5f);
         Assert.Equal((1, 1), (refused, _completed));
     }
 
@@ -58,9 +50,9 @@ public sealed class LoadingButtonTests : IDisposable
     public void Who_gives_up_is_not_called_back()
     {
         _button.TryWaitingAnimation(() => false, 3, Complete);
-        _host.Run(1);
+        _house.Run(1);
         _button.ResetTweenerCoroutiner();
-        _host.Run(10);
+        _house.Run(10);
         Assert.Equal((0, false), (_completed, IsWaiting));
         _button.TryWaitingAnimation(() => true, 3, Complete);
         Assert.Equal((1, false), (_completed, IsWaiting));
