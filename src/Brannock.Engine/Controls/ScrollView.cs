@@ -15,7 +15,7 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     private Node? _content;
     private ScrollView? _outer;
     private Vector2 _speed, _grip, _gripOffset, _lastOffset;
-    private bool _dragging, _outerTakes, _placed;
+    private bool _dragging, _outerTakes, _outerGiven, _placed;
     private long _glidedIn;
 
     public bool Horizontal { get; set; }
@@ -23,6 +23,8 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     public bool Inertia { get; set; } = true;
     /// <summary>May be pulled over its ends and glides back.</summary>
     public bool Elastic { get; set; } = true;
+    /// <summary>Moves along while the outer view has the drag.</summary>
+    public bool ScrollBoth { get; set; }
 
     public event Action<Vector2>? Moved;
 
@@ -36,8 +38,8 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     [Runtime]
     public ScrollView? Outer
     {
-        get => _outer ??= Node.Parent?.GetInParents<ScrollView>();
-        set => _outer = value;
+        get => _outerGiven ? _outer : _outer ??= Node.Parent?.GetInParents<ScrollView>();
+        set => (_outer, _outerGiven) = (value, true);
     }
 
     /// <summary>1 is the top, 0 the bottom.</summary>
@@ -101,7 +103,7 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
         if (_outerTakes)
         {
             Outer!.OnBeginDrag(e);
-            return;
+            if (!ScrollBoth) return;
         }
         _dragging = true;
         (_grip, _gripOffset) = (Node.ToLocal(e.World), Offset);

@@ -8,7 +8,7 @@ internal sealed class LayoutValues(Func<string, Sprite?> sprites)
     public static bool CanRead(Type type) =>
         Nullable.GetUnderlyingType(type) is { } inner ? CanRead(inner)
         : type.IsEnum || type.IsPrimitive || type == typeof(string) || type == typeof(Vector2) || type == typeof(Color)
-            || type == typeof(Edges) || type == typeof(Sprite) || type == typeof(decimal) || type == typeof(string[]);
+            || type == typeof(Edges) || type == typeof(Sprite) || type == typeof(decimal) || type == typeof(string[]) || type == typeof(float[]);
 
     /// <summary>Throws a FormatException that says what was expected.</summary>
     public object? Read(string text, Type type)
@@ -22,6 +22,7 @@ internal sealed class LayoutValues(Func<string, Sprite?> sprites)
         if (type == typeof(Color)) return ReadColor(text);
         if (type == typeof(Sprite)) return text.Length == 0 ? null : sprites(text);
         if (type == typeof(SortingLayer) && text.Contains('/')) return SortingLayers.ByName(text);
+        if (type == typeof(float[])) return Numbers(text, text.Split(',').Length);
         if (type == typeof(string[])) return text.Split(',', StringSplitOptions.TrimEntries);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value)

@@ -40,6 +40,9 @@ public abstract partial class Tween
         return this;
     }
 
+    /// <summary>Shares of the time and of the way in turn: 0, 0, 0.6, 1.2, 1, 1 shoots over the end.</summary>
+    public Tween With(float[] curve) => With(t => KeyFrames.At(curve, t));
+
     public Tween After(float seconds)
     {
         _delay = seconds;

@@ -13,6 +13,7 @@ public sealed class BrannockInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterModule<LoadingScreenInstaller>();
+        builder.RegisterModule<AudioInstaller>();
         builder.RegisterType<BenchmarkManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<SilentAnalyticsManager>().AsImplementedInterfaces().SingleInstance();
         builder.Register(static _ => LoadingSettings.Read()).SingleInstance();

@@ -15,6 +15,7 @@ public static class GameScene
         new GameServiceInstaller(),
         new LoadingModuleInstaller(),
         new ScreenModule(() => roots.Screens),
+        new SpriteOverlayInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)

@@ -7,9 +7,13 @@ namespace Brannock.Ui;
 public abstract class EasyTweenBase : Component
 {
     protected bool m_playOnAwake = true;
+    /// <summary>Values that several motions share; they win over the own ones at every play.</summary>
+    protected string? m_preset;
     protected float m_duration;
     protected float m_delay;
     protected Ease m_ease;
+    /// <summary>Instead of an ease: shares of the time and of the way in turn.</summary>
+    protected float[] m_animationCurve = [];
     /// <summary>Each playing sibling of the same kind waits that much longer than the one before.</summary>
     protected float m_orderDelay;
     protected bool m_useChildOrder;
@@ -25,12 +29,15 @@ public abstract class EasyTweenBase : Component
 
     public event Action? Completed;
 
+    protected virtual bool TellsEnd => true;
+
     public void Animate()
     {
         StopAndKillTween();
-        if (m_setStartValue) ShowStart();
+        if (m_preset is not null) EasyTweenPresets.Find(m_preset)?.Apply(this);
         IsPlaying = true;
         m_tween = MakeTween().With(m_ease).After(FindDelay()).For(this).OnComplete(Finish);
+        if (m_animationCurve.Length > 0) m_tween.With(m_animationCurve);
         if (m_loop) m_tween.Loop(m_loops, m_loopType);
     }
 
@@ -42,8 +49,7 @@ public abstract class EasyTweenBase : Component
         m_tween = null;
     }
 
-    protected abstract void ShowStart();
-
+    /// <summary>Goes to the start value if it is wanted, and from there to the end value.</summary>
     protected abstract Tween MakeTween();
 
     protected override void OnEnable()
@@ -56,7 +62,7 @@ public abstract class EasyTweenBase : Component
     private void Finish()
     {
         IsPlaying = false;
-        Completed?.Invoke();
+        if (TellsEnd) Completed?.Invoke();
     }
 
     /// <summary>It counts itself, so the first sibling already waits one step.</summary>
@@ -70,30 +76,5 @@ public abstract class EasyTweenBase : Component
             if (other == this) break;
         }
         return m_delay + m_orderDelay * place;
-    }
-}
-
-public sealed class EasyTweenScaleComponent : EasyTweenBase
-{
-    private Vector2 m_startScale = Vector2.One;
-    private Vector2 m_endScale = Vector2.One;
-
-    protected override void ShowStart() => Node.Scale = m_startScale;
-
-    protected override Tween MakeTween() => Tween.Scale(Node, m_endScale, m_duration);
-}
-
-/// <summary>Degrees; more than 360 make full turns.</summary>
-public sealed class EasyTweenRotationComponent : EasyTweenBase
-{
-    private float m_startRotation = 0;
-    private float m_endRotation = 0;
-
-    protected override void ShowStart() => Node.Angle = m_startRotation;
-
-    protected override Tween MakeTween()
-    {
-        Node.Angle = m_startRotation;
-        return Tween.Rotate(Node, m_endRotation, m_duration);
     }
 }

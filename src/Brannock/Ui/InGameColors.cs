@@ -1,0 +1,27 @@
+namespace Brannock.Ui;
+
+/// <summary>Colours that several screens share.</summary>
+public static class InGameColors
+{
+    public static readonly Color IN_PROGRESS = new(0.458f, 0.921f, 0.843f);
+    public static readonly Color LEVELUP = new(0.619f, 0.909f, 0f);
+    public static readonly Color COMPLETED_COLOR = new(0f, 0.623f, 0.184f);
+    public static readonly Color INPROGRESS_COLOR = new(0.513f, 0.133f, 0.78f);
+    public static readonly Color UNLOCKED_COLOR = new(0.211f, 0.286f, 0.556f);
+    public static readonly Color COLOR_LEGENDARY = new(131, 34, 199);
+    public static readonly Color COLOR_EPIC = new(235, 137, 10);
+    public static readonly Color COLOR_RARE = new(72, 108, 189);
+    public static readonly Color COLOR_COMMON = new(148, 56, 0);
+
+    /// <summary>The first word found in the id counts.</summary>
+    public static Color GetRarityColor(string rarityId) =>
+        Has(rarityId, "common") ? COLOR_COMMON
+        : Has(rarityId, "rare") ? COLOR_RARE
+        : Has(rarityId, "epic") ? COLOR_EPIC
+        : COLOR_LEGENDARY;
+
+    /// <param name="look">Grey takes the own colours away first.</param>
+    public static void CorvaneSetSkeletonAnimationColor(Figure figure, Color color, Look look = Look.Normal) => (figure.Color, figure.Look) = (color, look);
+
+    private static bool Has(string id, string word) => id.Contains(word, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Brannock.Ui;
+
+public static class UIExtensions
+{
+    /// <summary>The vertical position, 1 at the top, that shows the target in the middle of the view as far as the ends allow.</summary>
+    public static float ScrollToCenter(this ScrollView scrollView, Node target) => scrollView.PositionOf(target).Y;
+
+    /// <summary>A way as a share of what the view hides along the axis, 0 = x, 1 = y. Where all is seen there is no way to go.</summary>
+    public static float NormalizeScrollDistance(this ScrollView scrollView, int axis, float distance) =>
+        scrollView.Hidden[axis] is > 0 and var hidden ? distance / hidden : 0;
+
+    /// <summary>The upright box around the source in the target's own space.</summary>
+    public static RectF TransformBoundsTo(this Node? source, Node target) =>
+        source?.Rect is { } rect && Matrix3x2.Invert(target.WorldMatrix, out var toTarget) ? rect.Local.Transform(source.WorldMatrix * toTarget) : default;
+}
