@@ -10,6 +10,8 @@ namespace Brannock.App;
 public sealed class PlayerManager(
     SkelmirSDK skelmir, APIVersionUtility apiVersion, IPreferences preferences, LocalSaves saves, IDebugPanel? debugPanel = null)
 {
+    /// <summary>Seconds.</summary>
+    private const double YOUNG = 60, LARGEST_SKEW = 5;
     private const string LAST_URL_KEY = "last_skelmir_url", BUILD_INFORMATION = "Build Information";
 
     /// <summary>What testers chose survives a change of the backend.</summary>
@@ -62,12 +64,9 @@ public sealed class PlayerManager(
     public void RemoveLeftovers(Player player, DateTime utcNow)
     {
         var age = (utcNow - player.CreationDate).TotalSeconds;
-        if (age is < -LARGEST_SKEW or >= YOUNG || preferences.GetString(PLAYER_KEY) == player.PlayerId) return;
+        if (age is < -LARGEST_SKEW or >= YOUNG || preferences.GetPlayerUniqueIdentifier("") == player.PlayerId) return;
         if (saves.DeleteSaveFolder()) preferences.DeleteAll();
     }
-
-    private const string PLAYER_KEY = "player_unique_identifier";
-    private const double YOUNG = 60, LARGEST_SKEW = 5;
 
     private void SetEnvironment() =>
         (skelmir.Http.BaseUrl, skelmir.Http.ApiEnviroment) = (apiVersion.SkelmirURL, apiVersion.APIEnvironment.ToString());

@@ -88,7 +88,7 @@ public sealed class LoadingScreen : Component
     public void ActiveProgressBar(bool value)
     {
         m_fillTweener?.Kill();
-        m_fillImage.Value = m_progress = 0;
+        Fill(m_progress = 0);
         m_text.Text = "";
         m_fillImage.Node.SetActive(value);
         m_text.Node.SetActive(value);
