@@ -16,13 +16,15 @@ switch (args)
             typeof(SkiaSharp.SKCanvas).Assembly.FullName!, Sprites.Save);
         var sounds = new Delivery(Repository.Root, "sounds", ["tools/Brannock.Atelier/Sound"],
             typeof(OggVorbisEncoder.OggStream).Assembly.FullName!, Recording.Save);
+        var layouts = new Delivery(Repository.Root, "layouts", ["tools/Brannock.Atelier/Art/Businesses", "tools/Brannock.Atelier/Packing"], "", BusinessLayouts.Save);
         var server = new Delivery(Repository.Root, "server", ["tools/Brannock.Atelier/Packing", "assets/data", "assets/texts", "assets/stories",
-            "assets/layouts", "assets/settings", "artifacts/content/art"], "", folder => ServerContent.Save(Repository.Root, folder));
+            "assets/layouts", "assets/settings", "artifacts/content/art", "artifacts/content/layouts"], "", folder => ServerContent.Save(Repository.Root, folder));
         string? cache = Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE"); // work trees that share it draw each state only once
         using (Repository.Lock())
         {
             art.Update(cache);
             sounds.Update(cache);
+            layouts.Update();
             server.Update();
         }
         break;

@@ -6,6 +6,8 @@ public sealed class Camera : Component
     /// <summary>Half of the height that is seen, in units.</summary>
     public float HalfHeight { get; set; } = 12.5f;
     public bool IsInterface { get; set; }
+    /// <summary>What the world's camera shows behind everything: the sea.</summary>
+    public Color Background { get; set; } = new(0x3F, 0xC3, 0xD3);
     /// <summary>Pixels of the window.</summary>
     public Vector2 Screen { get; set; } = new(1080, 1920);
     public float Aspect => Screen.X / Screen.Y;

@@ -27,6 +27,14 @@ public class Picture : Graphic
         if (Sprite is not null && Node.Rect is { } rect) rect.Size = Sprite.Size;
     }
 
+    public override bool Contains(Vector2 world)
+    {
+        if (Node.Rect is not null) return base.Contains(world);
+        if (Sprite is not { } sprite) return false;
+        var at = Node.ToLocal(world) * sprite.Detail * PixelsPerUnit * new Vector2(FlipX ? -1 : 1, -1) + sprite.Anchor;
+        return at.X >= 0 && at.Y >= 0 && at.X <= sprite.Width && at.Y <= sprite.Height;
+    }
+
     protected internal override void Draw(IPainter painter)
     {
         var (color, look) = Looks.Of(Shown, Look);

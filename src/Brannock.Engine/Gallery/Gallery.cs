@@ -7,11 +7,13 @@ public sealed class Gallery : Component
 {
     public const string SceneName = "Gallery";
 
+    private Node m_paper = null!;
     private Node m_stage = null!;
     private Node m_pages = null!;
     private Button m_pageButton = null!;
 
     private GalleryPage? _shown;
+    private Node? _root;
     private IReadOnlyList<Button> _buttons = [];
 
     [Inject] private IResources Resources { get; set; } = null!;
@@ -36,9 +38,11 @@ public sealed class Gallery : Component
     public void Show(GalleryPage page)
     {
         _shown = page;
-        m_stage.DestroyChildren();
-        var root = m_stage.AddChild(new Node(page.Name) { Rect = new LayoutRect().Fill() });
-        page.Build(root, Resources);
+        _root?.SetActive(false);
+        _root?.Destroy();
+        m_paper.SetActive(!page.InWorld);
+        _root = page.InWorld ? Scene.Root.AddChild(page.Name) : m_stage.AddChild(new Node(page.Name) { Rect = new LayoutRect().Fill() });
+        page.Build(_root, Resources);
         for (var i = 0; i < _buttons.Count; i++) _buttons[i].Selected = Pages.All[i] == page;
     }
 

@@ -1,7 +1,7 @@
 namespace Brannock.Engine;
 
-/// <summary>One thing to look at, in the window or in a test. <paramref name="Build"/> fills an empty rectangle.</summary>
-public sealed record GalleryPage(string Name, Action<Node, IResources> Build)
+/// <summary>One thing to look at, in the window or in a test. <paramref name="Build"/> fills an empty rectangle, or the empty world.</summary>
+public sealed record GalleryPage(string Name, Action<Node, IResources> Build, bool InWorld = false)
 {
     public static GalleryPage OfLayout(string name, string layout) => new(name, (root, resources) => root.AddChild(resources.CreateLayout(layout)));
 }

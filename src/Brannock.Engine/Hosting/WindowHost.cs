@@ -37,9 +37,6 @@ public sealed class WindowHost : Host
     /// <summary>A fixed length of every frame, for scripted runs; without it the clock decides.</summary>
     public float? Step { get; set; }
 
-    /// <summary>What lies behind everything: the sea.</summary>
-    public Color Background { get; set; } = new(0x3F, 0xC4, 0xD4);
-
     public FrameMeter Meter { get; } = new();
 
     /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
@@ -132,7 +129,7 @@ public sealed class WindowHost : Host
 
         protected override void Draw(GameTime gameTime)
         {
-            _screen!.Show(_painter.Batches, _host.Background);
+            _screen!.Show(_painter.Batches, _host.Cameras.World.Background);
             _host.Meter.End(_painter.Batches.Count);
             if (_host._picturePath is not { } path) return;
             _host._picturePath = null;
@@ -162,7 +159,7 @@ public sealed class WindowHost : Host
             var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
             using var picture = new RenderTarget2D(GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
             GraphicsDevice.SetRenderTarget(picture);
-            _screen!.Show(_painter.Batches, _host.Background);
+            _screen!.Show(_painter.Batches, _host.Cameras.World.Background);
             GraphicsDevice.SetRenderTarget(null);
             var pixels = new Color[width * height];
             picture.GetData(pixels);

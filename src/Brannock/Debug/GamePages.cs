@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Debug;
@@ -9,7 +10,10 @@ namespace Brannock.Debug;
 /// <summary>The game's pages of the gallery. Those of the town share a small game that really works.</summary>
 public static class GamePages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GalleryPage> All { get; } =
+    [
+        Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
+    ];
 
     public static void Bind(ContainerBuilder builder)
     {
@@ -25,9 +29,17 @@ public static class GamePages
         Share<IModifierManager>(builder);
         Share<ITimerService>(builder);
         Share<IContent>(builder);
-        builder.RegisterType<ContentResourcesManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<ContentResourcesManager>().AsImplementedInterfaces();
+        builder.RegisterModule(new WorldManagerInstaller(static () => Loop.Current.Scenes.Current!.Root));
     }
 
+    /// <summary>Asked for anew each time: a page may start another content.</summary>
     private static void Share<T>(ContainerBuilder builder) where T : class =>
-        builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).SingleInstance().ExternallyOwned();
+        builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).ExternallyOwned();
+
+    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID) => new(name, (root, resources) =>
+    {
+        root.Scene!.Scope!.Resolve<SmallGame>().Open(contentId, businesses, forSale: businesses / 3);
+        root.AddChild(resources.CreateLayout("world/Town"));
+    }, InWorld: true);
 }

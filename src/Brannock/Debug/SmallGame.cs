@@ -19,24 +19,50 @@ public sealed class SmallGame : Context, ITickable
         "snail_derby", "cloud_laundry", "balloon_post", "thunder_theatre", "moon_bakery", "lighthouse_disco",
     ];
 
+    /// <summary>Who works there, in the same order.</summary>
+    private static readonly string[][] s_neighbours =
+    [
+        ["splash"], ["waddlesworth"], ["bramble", "lunetta"], ["sockwell"], ["prisma"], ["ribb"],
+        ["henrietta"], ["prisma"], ["gale"], ["henrietta"], ["lunetta"], ["sockwell"],
+    ];
+
     private static readonly string[] s_stages = ["stage_001", "stage_002"];
     private static readonly int[] s_copies = [2, 4, 8];
     private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
 
     private readonly EngineEventListener m_frames;
+    private readonly Start m_start;
 
     public SmallGame(int businesses = 5, double coins = 20) : this(new EngineEventListener(), businesses, coins) { }
 
     private SmallGame(EngineEventListener frames, int businesses, double coins) : base(frames, dataFolder: "")
     {
         m_frames = frames;
-        new Start(this, MakeData(businesses)).Start();
+        m_start = new Start(this) { Businesses = businesses };
+        m_start.Start();
         Resolve<ICurrencyManager>().SetCurrencyAmount(COINS, coins);
     }
 
     public T Resolve<T>() => dependencyContainer.Resolve<T>();
 
     public IGeneratorEntity Generator(int place) => Resolve<IContent>().currentStage!.generatorEntities[place]!;
+
+    /// <summary>Goes on with another town. All but the last businesses are bought, each somewhat grander than the next.</summary>
+    public void Open(string contentId, int businesses, int forSale)
+    {
+        m_start.Businesses = businesses;
+        m_start.StartGame(contentId);
+        var currencies = Resolve<ICurrencyManager>();
+        for (var place = 0; place < businesses - forSale; place++)
+        {
+            var business = Generator(place);
+            currencies.AddCurrencyAmount(COINS, business.costToBuy);
+            business.Buy();
+            var card = currencies.GetCurrency<IUpgradeableCurrency>(business.GetUpgradeableCurrencyId()!)!;
+            while (card.level < 3 * ((businesses - place) % 3)) card.upgradeableSavedData.Upgrade();
+            foreach (var neighbour in business.characters) currencies.AddCurrencyAmount(neighbour.characterData.GetActiveUpgradeableCurrencyId()!, 1);
+        }
+    }
 
     /// <summary>Lets time pass.</summary>
     public void Frame(float seconds) => m_frames.Update(seconds, seconds);
@@ -56,12 +82,12 @@ public sealed class SmallGame : Context, ITickable
         _eventPools.AddEventToPool(static () => new World.SettingsUseMaxUpgradeChangedEvent());
     }
 
-    private static string MakeData(int businesses)
+    private static string MakeData(string contentId, int businesses)
     {
-        string[] words = s_businesses[..businesses];
+        string[] words = s_businesses[..businesses], neighbours = [.. s_neighbours[..businesses].SelectMany(static n => n).Distinct()];
         return new JObject
         {
-            ["IContentData"] = new JArray(Define("ContentData", new { _id = BrannockMain.MAIN_GAME_CONTENT_ID, _stageIds = s_stages })),
+            ["IContentData"] = new JArray(Define("ContentData", new { _id = contentId, _stageIds = s_stages })),
             ["IRarityData"] = new JArray(Define("CorvaneRarityData", new { _id = "rarity_null", _defaultExchangeValue = 1 }),
                 Define("CorvaneRarityData", new { _id = "rarity_generator", _defaultExchangeValue = 1 })),
             ["ITagData"] = new JArray(Define("TagData", new { _id = TivraExtensions.TAG_GENERATOR_CARD })),
@@ -78,10 +104,12 @@ public sealed class SmallGame : Context, ITickable
                     _upgradeRequirements = new[] { new { _requirementId = $"generator_card_{w}", _requiredAmount = copies } },
                 }),
                 _upgradeableCurrencyModifierDatas = new[] { Modifier(w, 1, 1.5, 2, 3) },
-            }))),
-            ["IGeneratorData"] = new JArray(words.Select(static w => Define("CorvaneGeneratorData", new
+            })), neighbours.Select(static n => Define("CorvaneUpgradeableCurrencyData", new { _id = CardOf(n), _rarityId = "rarity_null", _resource = CardOf(n) }))),
+            ["ICharacterData"] = new JArray(neighbours.Select(static n => Define("CorvaneCharacterData", new { _id = n, _associatedCurrencyIds = new[] { CardOf(n) } }))),
+            ["IGeneratorData"] = new JArray(words.Select(static (w, place) => Define("CorvaneGeneratorData", new
             {
                 _id = $"generator_{w}", _resource = $"generator_{w}", _associatedCurrencyIds = new[] { $"generator_card_{w}" },
+                _associatedCharacterIds = s_neighbours[place],
             }))),
             ["IGeneratorEntityData"] = new JArray(words.Select(static w => Define("GeneratorEntityData", new
             {
@@ -107,6 +135,8 @@ public sealed class SmallGame : Context, ITickable
         }.ToString();
     }
 
+    private static string CardOf(string neighbour) => $"character_card_{neighbour}.standard";
+
     private static JObject Define(string type, object fields)
     {
         var definition = JObject.FromObject(fields);
@@ -117,14 +147,16 @@ public sealed class SmallGame : Context, ITickable
     private static object Modifier(string word, params double[] amounts) =>
         new { _affectAll = false, _modifiableId = $"generator_{word}", _modifierCategoryId = "generator_payout", _amounts = amounts };
 
-    private sealed class Start(IContext context, string data) : Main(context, [])
+    private sealed class Start(IContext context) : Main(context, [])
     {
+        public int Businesses { get; set; }
         protected override string ContentToLoad => BrannockMain.MAIN_GAME_CONTENT_ID;
 
-        protected override void Init()
+        protected override void LoadData()
         {
-            base.Init();
-            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), data);
+            var (registry, loader) = (dependencyContainer.Resolve<IStaticDataManager>(), new JsonLoader());
+            loader.Load(registry, MakeData(_contentId, Businesses));
+            loader.Load(registry, File.ReadAllText(ContentFiles.Need($"data/{_contentId}/content_resources.json")));
         }
 
         protected override void LoadStage()

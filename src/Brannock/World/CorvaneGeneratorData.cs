@@ -8,6 +8,12 @@ public class CorvaneGeneratorData : GeneratorData, IResourceData
     protected string _resource = "";
     protected string _category = "";
 
-    public virtual string resource => _resource;
+    public CorvaneGeneratorData() { }
+
+    public CorvaneGeneratorData(string id, string[] associatedCharacterIds, string[] associatedCurrencyIds, string category)
+        : base(id, associatedCharacterIds, associatedCurrencyIds) => _category = category;
+
+    /// <summary>The key of its art and of its texts, such as "generator_duck_ferry".</summary>
+    public virtual string resource => _resource ?? "";
     public virtual string category => string.IsNullOrWhiteSpace(_category) ? "None" : _category;
 }

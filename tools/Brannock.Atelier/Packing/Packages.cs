@@ -11,7 +11,7 @@ internal static class Packages
 {
     private const string Root = "assets/assets/dynamic/";
 
-    public static void Save(string art, string layouts, string folder)
+    public static void Save(string art, string[] layouts, string folder)
     {
         Directory.CreateDirectory(folder);
         var manifest = new SortedDictionary<string, string>(StringComparer.Ordinal);
@@ -30,7 +30,7 @@ internal static class Packages
         File.WriteAllText(Path.Combine(folder, "lengths"), string.Join(':', lengths));
     }
 
-    private static IEnumerable<(string Name, Archive Archive)> All(string art, string layouts)
+    private static IEnumerable<(string Name, Archive Archive)> All(string art, string[] layouts)
     {
         foreach (string index in Directory.GetFiles(art, "*.json").Order(StringComparer.Ordinal))
         {
@@ -39,21 +39,24 @@ internal static class Packages
             if (pages.Length == 0) continue;
             using var sprites = JsonDocument.Parse(File.ReadAllText(index));
             var names = sprites.RootElement.EnumerateObject().Select(s => (s.Name, ".png")).Append((set, ".spriteatlas"));
-            yield return ("main_" + set, Pack(art, "art", [index, .. pages], names));
+            yield return ("main_" + set, Pack("art", Named(art, [index, .. pages]), names));
         }
         string[] pictures = [.. Directory.GetDirectories(art).SelectMany(d => Directory.GetFiles(d, "*.png", SearchOption.AllDirectories))];
-        yield return ("main_pictures", Pack(art, "art", pictures, pictures.Select(p => (NameOf(art, p), ".png"))));
-        string[] templates = Directory.GetFiles(layouts, "*.xml", SearchOption.AllDirectories);
-        yield return ("main_layouts", Pack(layouts, "layouts", templates, templates.Select(t => (NameOf(layouts, t), ".prefab"))));
+        (string Name, string)[] large = [.. Named(art, pictures)];
+        yield return ("main_pictures", Pack("art", large, large.Select(p => (p.Name, ".png"))));
+        (string Name, string)[] templates = [.. layouts.SelectMany(root => Named(root, Directory.GetFiles(root, "*.xml", SearchOption.AllDirectories)))];
+        yield return ("main_layouts", Pack("layouts", templates, templates.Select(t => (t.Name, ".prefab"))));
     }
 
-    private static Archive Pack(string root, string folder, IEnumerable<string> files, IEnumerable<(string Name, string Extension)> assets)
+    private static Archive Pack(string folder, IEnumerable<(string Name, string Path)> files, IEnumerable<(string Name, string Extension)> assets)
     {
         var archive = new Archive();
-        foreach (string file in files) archive.AddFile($"{folder}/{NameOf(root, file)}{Path.GetExtension(file)}", file);
+        foreach (var (name, path) in files) archive.AddFile($"{folder}/{name}{Path.GetExtension(path)}", path);
         archive.Add("listing.json", JsonSerializer.Serialize(assets.ToDictionary(a => Root + a.Name.ToLowerInvariant() + a.Extension, a => a.Name)));
         return archive;
     }
 
-    private static string NameOf(string root, string file) => Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/');
+    /// <summary>Files by their path below the root, without extension.</summary>
+    private static IEnumerable<(string Name, string Path)> Named(string root, IEnumerable<string> files) =>
+        files.Select(file => (Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file));
 }

@@ -15,7 +15,8 @@ internal static class ServerContent
             GameData(content).Save(Path.Combine(bucket, "game_data", Path.GetFileName(content) + ".zip"));
         Documents(Path.Combine(assets, "texts")).Save(Path.Combine(bucket, "localization.zip"));
         Documents(Path.Combine(assets, "stories")).Save(Path.Combine(bucket, "plot_points.zip"));
-        Packages.Save(Path.Combine(repository, "artifacts", "content", "art"), Path.Combine(assets, "layouts"), Path.Combine(bucket, "assets", "Android", "asset_bundles"));
+        Packages.Save(Path.Combine(repository, "artifacts", "content", "art"),
+            [Path.Combine(assets, "layouts"), Path.Combine(repository, "artifacts", "content", "layouts")], Path.Combine(bucket, "assets", "Android", "asset_bundles"));
         File.Copy(Path.Combine(assets, "settings", "RemoteSettings.json"), Path.Combine(folder, "remote_settings.json"));
     }
 

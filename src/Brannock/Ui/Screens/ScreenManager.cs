@@ -10,7 +10,7 @@ public interface IHomeMenu
 [RunOrder(int.MinValue)]
 public class ScreenManager(
     SignalBus signalBus, ScreenFactory screenFactory, IUIScreenDatabase uiScreenDatabase, Focus focus, IHomeMenu? homeMenu = null)
-    : IInitializable, IBackReceiver, IDisposable
+    : IInitializable, IBackReceiver, IAttentionHolder, IDisposable
 {
     private const int SORTING_ORDER_INCREASE = 10;
 
@@ -22,6 +22,7 @@ public class ScreenManager(
     public bool AllowHideUsingEscape { get; set; } = true;
     public bool IsInitialized { get; private set; }
     public bool AnyScreenShown => m_screensStack.Count > 0;
+    bool IAttentionHolder.HoldsAttention => AnyScreenShown;
     public int ScreenStackCount => m_screensStack.Count;
 
     public void Initialize()

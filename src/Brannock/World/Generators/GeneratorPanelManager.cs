@@ -1,0 +1,7 @@
+namespace Brannock.World;
+
+/// <summary>Finds what belongs to a business by the id of its definition.</summary>
+public sealed class GeneratorPanelManager
+{
+    public Dictionary<string, GeneratorPanel> GeneratorPanels { get; } = [];
+}

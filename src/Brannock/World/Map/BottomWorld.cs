@@ -1,0 +1,48 @@
+using Tivra;
+
+namespace Brannock.World;
+
+/// <summary>The strip below the businesses, with places for collectors and for whoever trades.</summary>
+public sealed class BottomWorld : Component
+{
+    private Tilemap m_terrainTilemap = null!;
+    private Tilemap m_mainTilemap = null!;
+    private Node? m_subscriptionDummy = null;
+    private Node? m_tradeViewDummy = null;
+    private Node[] m_collectorDummies = [];
+
+    [Inject] private IResources m_resources = null!;
+
+    /// <summary>Its file in maps/, whose anchors say where the dummies stand.</summary>
+    public string Map { get; set; } = "";
+    public string SpriteSet { get; set; } = "town";
+    public RectF WorldBounds { get; private set; }
+
+    /// <summary>Takes the first free place; when there is none, the panel stays where it is.</summary>
+    public void AddCollector(Node panel) => Place(panel, m_collectorDummies.FirstOrDefault(IsFree));
+
+    public void AddSubscriptionCollector(Node panel) => Place(panel, m_subscriptionDummy is { } dummy && IsFree(dummy) ? dummy : null);
+
+    public void SetTradeView(Node? view)
+    {
+        if (view is not null) Place(view, m_tradeViewDummy);
+    }
+
+    protected override void Awake()
+    {
+        var map = TownMap.Load(Map);
+        new MapTiles(map, SpriteSet, m_resources).Fill(m_terrainTilemap, m_mainTilemap);
+        WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;
+        foreach (var (name, at) in map.Anchors)
+            if (Node.Find(name) is { } dummy) dummy.Position = at;
+    }
+
+    private static bool IsFree(Node dummy) => dummy.Children.Count == 0;
+
+    private static void Place(Node view, Node? dummy)
+    {
+        if (dummy is null) return;
+        view.SetParent(dummy);
+        view.Position = Vector2.Zero;
+    }
+}
