@@ -29,7 +29,8 @@ public sealed class WindowTests
         loop.Scenes.Load("Colours");
         try
         {
-            using var host = new WindowHost(loop, 270, 480, unseen: true) { Background = Color.White };
+            using var host = new WindowHost(loop, 270, 480, unseen: true);
+            host.Cameras.World.Background = Color.White;
             loop.On(Phase.Draw, () =>
             {
                 if (loop.Time.Frame == 2) host.SavePicture(file);
