@@ -137,7 +137,7 @@ internal static partial class Interface
     {
         p.Soft(2, -2, 17, 6, Fade(Ink, 0.35f), 3);
         p.Outlined(4, () => p.Form("M0 0L-15-20C-44-28-52-48-52-62C-52-92-28-110 0-110S52-92 52-62C52-48 44-28 15-20z", c, 6));
-        Icons.Draw(p, icon, 0, -64, 78);
+        if (icon.Length > 0) Icons.Draw(p, icon, 0, -64, 78);
     }
 
     /// <summary>Behind a count or a call for attention at the corner of a button.</summary>
