@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 
@@ -12,6 +13,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
+        new("Coins", BuildCoins),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
     ];
 
@@ -31,6 +33,18 @@ public static class GamePages
         Share<IContent>(builder);
         builder.RegisterType<ContentResourcesManager>().AsImplementedInterfaces();
         builder.RegisterModule(new WorldManagerInstaller(static () => Loop.Current.Scenes.Current!.Root));
+        var roots = new GameRoots();
+        builder.RegisterInstance(roots);
+        builder.RegisterModule(new ScreenModule(() => roots.Screens));
+        builder.RegisterModule<SpriteOverlayInstaller>();
+        builder.RegisterModule<EffectsInstaller>();
+    }
+
+    private static void BuildCoins(Node root, IResources resources)
+    {
+        root.Add<GamePlanes>();
+        root.AddChild(resources.CreateLayout("gallery/Coins"));
+        root.Add<CoinsPage>();
     }
 
     /// <summary>Asked for anew each time: a page may start another content.</summary>

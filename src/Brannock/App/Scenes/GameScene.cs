@@ -16,6 +16,7 @@ public static class GameScene
         new LoadingModuleInstaller(),
         new ScreenModule(() => roots.Screens),
         new SpriteOverlayInstaller(),
+        new EffectsInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)
