@@ -14,8 +14,11 @@ public partial class BrannockMain
     {
         if (!m_corvanePlayerEventsService.ContentPath.TryGetValue(contentId, out var path))
         {
-            Log.Warning($"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! This content will be ignored!");
-            m_isDataIncomplete |= contentId is MAIN_GAME_CONTENT_ID || contentId == _contentId;
+            // A stage need not have data of its own
+            var isNeeded = contentId is MAIN_GAME_CONTENT_ID || contentId == _contentId;
+            m_isDataIncomplete |= isNeeded;
+            Log.Sink(isNeeded ? LogLevel.Error : LogLevel.Info,
+                $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! This content will be ignored!");
             return;
         }
         try

@@ -7,18 +7,19 @@ namespace Tivra;
 public sealed class SaveFolder(string path)
 {
     private readonly object _gate = new();
-    private readonly Dictionary<string, string?> _waiting = [];
+    private readonly OrderedDictionary<string, string?> _waiting = [];
     private readonly Dictionary<string, Exception> _failed = [];
     private KeyValuePair<string, string?>? _current;
 
     public string PathOf(string file) => Path.Combine(path, file);
 
-    /// <summary>Without a text the file is deleted.</summary>
+    /// <summary>Without a text the file is deleted. Files are written in the order of their last call.</summary>
     public void Write(string file, string? text)
     {
         lock (_gate)
         {
-            _waiting[file] = text;
+            _waiting.Remove(file);
+            _waiting.Add(file, text);
             if (_current is null && TakeNext() is { } first)
             {
                 ThreadPool.UnsafeQueueUserWorkItem(Work, first, preferLocal: false);
@@ -68,10 +69,10 @@ public sealed class SaveFolder(string path)
 
     private KeyValuePair<string, string?>? TakeNext()
     {
-        _current = _waiting.Count > 0 ? _waiting.First() : null;
-        if (_current is { } next)
+        _current = _waiting.Count > 0 ? _waiting.GetAt(0) : null;
+        if (_current is not null)
         {
-            _waiting.Remove(next.Key);
+            _waiting.RemoveAt(0);
         }
         else
         {

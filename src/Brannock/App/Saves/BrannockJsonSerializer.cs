@@ -1,14 +1,26 @@
 using System.Globalization;
+using Newtonsoft.Json;
 using Tivra;
 
 namespace Brannock.App;
 
-/// <summary>Stamps every flush, and tells what it wrote, so that the backend gets its copy.</summary>
-public class BrannockJsonSerializer(string path, IEventManager eventManager) : JsonSerializer(path)
+/// <summary>
+/// Stamps every flush, and tells what it wrote, so that the backend gets its copy. Records that change together are kept
+/// together: what a kill leaves half written is finished by the next start.
+/// </summary>
+public class BrannockJsonSerializer : Tivra.JsonSerializer
 {
     public const string LATEST_SAVE = "latestSave";
+    private const string LATEST_FLUSH = "latestFlush";
 
+    private readonly IEventManager m_eventManager;
     private bool m_isClosed;
+
+    public BrannockJsonSerializer(string path, IEventManager eventManager) : base(path)
+    {
+        m_eventManager = eventManager;
+        FinishLatestFlush();
+    }
 
     /// <summary>What was handed over is still written; from then on the files belong to somebody else.</summary>
     public void Close()
@@ -43,16 +55,28 @@ public class BrannockJsonSerializer(string path, IEventManager eventManager) : J
             return;
         }
         var stamp = TimerUtil.ToTimestamp(CorvaneTimerService.CurrentServerTime).ToString(CultureInfo.InvariantCulture);
-        Write(LATEST_SAVE, stamp);
         var texts = new OrderedDictionary<string, string> { [LATEST_SAVE] = stamp };
-        foreach (var (savedId, record) in _dirtyData)
-        {
-            texts[savedId] = StoredJson.Write(record);
-            Write(savedId, texts[savedId], record);
-        }
-        var notice = eventManager.Get<SavedDataSerializedEvent>();
+        foreach (var (savedId, record) in _dirtyData) texts[savedId] = StoredJson.Write(record);
+        if (_dirtyData.Count > 1) Write(LATEST_FLUSH, JsonConvert.SerializeObject(texts));
+        else Delete(LATEST_FLUSH);
+        foreach (var (savedId, text) in texts) Write(savedId, text, _dirtyData.GetValueOrDefault(savedId));
+        var notice = m_eventManager.Get<SavedDataSerializedEvent>();
         (notice.savedData, notice.savedDataJson) = (new(_dirtyData), texts);
         _dirtyData.Clear();
-        eventManager.Dispatch(notice);
+        m_eventManager.Dispatch(notice);
+    }
+
+    private void FinishLatestFlush()
+    {
+        var file = GetSaveFilePath(LATEST_FLUSH);
+        if (!File.Exists(file)) return;
+        try
+        {
+            foreach (var (savedId, text) in JsonConvert.DeserializeObject<OrderedDictionary<string, string>>(File.ReadAllText(file))!) Write(savedId, text);
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            Log.Error("The latest flush can't be read; the records stand as they are", e);
+        }
     }
 }
