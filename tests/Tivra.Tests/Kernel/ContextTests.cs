@@ -1,4 +1,5 @@
 using Tivra.Fixtures;
+using Tivra.PlotPoint;
 
 namespace Tivra.Tests;
 
@@ -27,6 +28,7 @@ public class ContextTests
         _root.Bind();
         var get = typeof(IEventPools).GetMethod(nameof(IEventPools.GetEventFromPool))!;
         var pools = _root.dependencyContainer.Resolve<IEventPools>();
+        pools.AddPlotPointEvents();
         var types = typeof(IEvent).Assembly.GetTypes().Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(IEvent)));
 
         Assert.All(types.Where(type => !_unpooled.Contains(type.Name)), type => Assert.IsType(type, get.MakeGenericMethod(type).Invoke(pools, null)));
