@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.Ui;
+using Brannock.World;
 
 namespace Brannock.App;
 
@@ -17,6 +18,7 @@ public static class GameScene
         new ScreenModule(() => roots.Screens),
         new SpriteOverlayInstaller(),
         new EffectsInstaller(),
+        new WorldManagerInstaller(() => roots.World),
     ];
 
     private static void Bind(ContainerBuilder builder)
@@ -32,7 +34,6 @@ public static class GameScene
         var roots = scene.Scope!.Resolve<GameRoots>();
         scene.Add(roots.World);
         var screen = scene.AddInterface();
-        screen.AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("scenes/game"));
         foreach (var plane in (Node[])[roots.Hud, roots.Screens, roots.Effects]) screen.AddChild(plane);
         foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
         scene.Add(new Node(nameof(QuitGameListener))).Add<QuitGameListener>();
