@@ -19,7 +19,7 @@ public sealed class GameServiceInstaller : Module
         builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ProgressReset>().SingleInstance();
-        builder.RegisterType<GenericScreenController.Factory>().SingleInstance();
+        builder.RegisterType<CardView.Factory>().SingleInstance();
 
         builder.DeclareSignal<OnMessageRequestResponseSignal>();
         builder.DeclareSignal<OnMessageReceivedResponseSignal>();
@@ -38,7 +38,6 @@ public sealed class GameServiceInstaller : Module
         builder.DeclareSignal<OnLeavingEventSignal>();
         builder.DeclareSignal<PiggyBankInfoSignal>();
         builder.DeclareSignal<OnIDFAResponse>();
-        builder.DeclareSignal<OnScenaryChangeSignal>();
         builder.DeclareSignal<OnApplicationPauseSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyInSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyOutSignal>();

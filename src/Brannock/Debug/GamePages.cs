@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -13,7 +14,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
-        new("Coins", BuildCoins),
+        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
     ];
 
@@ -38,14 +39,21 @@ public static class GamePages
         builder.RegisterModule(new ScreenModule(() => roots.Screens));
         builder.RegisterModule<SpriteOverlayInstaller>();
         builder.RegisterModule<EffectsInstaller>();
+        builder.RegisterModule<TabbedMenuInstaller>();
+        builder.RegisterType<CardView.Factory>().SingleInstance();
+        var settings = new SettingsManager(new LocalSettingsDataStorage());
+        settings.Set(SettingsExtension.TECH_TREE_ENABLED_KEY, true);
+        builder.RegisterInstance<ISettingsReader>(settings);
+        builder.Register(static c => new NodeManager(c.Resolve<SmallGame>().dependencyContainer, c.Resolve<ISettingsReader>())).As<INodeManager>().SingleInstance();
     }
 
-    private static void BuildCoins(Node root, IResources resources)
+    /// <summary>Below the HUD and its screens.</summary>
+    private static GalleryPage Page<T>(string name) where T : Component, new() => new(name, (root, resources) =>
     {
         root.Add<GamePlanes>();
-        root.AddChild(resources.CreateLayout("gallery/Coins"));
-        root.Add<CoinsPage>();
-    }
+        root.AddChild(resources.CreateLayout($"gallery/{name}"));
+        root.Add<T>();
+    });
 
     /// <summary>Asked for anew each time: a page may start another content.</summary>
     private static void Share<T>(ContainerBuilder builder) where T : class =>

@@ -8,7 +8,6 @@ public sealed class GamePlanes : Component
 {
     [Inject] private GameRoots m_roots = null!;
     [Inject] private EffectsInstaller.EffectsLayer m_effects = null!;
-    [Inject] private IResources m_resources = null!;
 
     private Node[] Planes => [m_roots.Hud, m_roots.Screens, m_roots.Effects];
 
@@ -25,7 +24,6 @@ public sealed class GamePlanes : Component
 
     private void Build()
     {
-        m_roots.Hud.AddChild(m_resources.CreateLayout("parts/Currencies"));
         m_effects.Build(m_roots);
         var screen = Node;
         while (screen.Parent?.Rect is not null) screen = screen.Parent;

@@ -80,6 +80,8 @@ public sealed class SmallGame : Context, ITickable
     {
         base.BindEvents();
         _eventPools.AddEventToPool(static () => new World.SettingsUseMaxUpgradeChangedEvent());
+        _eventPools.AddEventToPool(static () => new Cards.NewNotificationsChangedEvent());
+        _eventPools.AddEventToPool(static () => new Cards.UpgradeNotificationsChangedEvent());
     }
 
     private static string MakeData(string contentId, int businesses)

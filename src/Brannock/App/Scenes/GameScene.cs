@@ -16,6 +16,7 @@ public static class GameScene
         new GameServiceInstaller(),
         new LoadingModuleInstaller(),
         new ScreenModule(() => roots.Screens),
+        new TabbedMenuInstaller(),
         new SpriteOverlayInstaller(),
         new EffectsInstaller(),
         new WorldManagerInstaller(() => roots.World),

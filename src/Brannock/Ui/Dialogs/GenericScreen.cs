@@ -44,16 +44,18 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
 
     private void OnCancelClicked() => Answer(Controller.OnCancelCallback);
 
+    /// <summary>The answer may have led to another question on this screen, which then stays.</summary>
     private void Answer(Action? callback)
     {
-        var hides = Controller.AutomaticallyHide;
+        if (IsHiding) return;
+        var question = Controller;
         callback?.Invoke();
-        if (hides) Hide();
+        if (question.AutomaticallyHide && Controller == question) Hide();
     }
 
     private void OnApplicationPause(bool isPaused)
     {
-        if (!isPaused || !IsShown || !Controller.CloseOnApplicationPause) return;
+        if (!isPaused || !IsShown || IsHiding || !Controller.CloseOnApplicationPause) return;
         Controller.OnConfirmCallback?.Invoke();
         HideImmediate();
     }

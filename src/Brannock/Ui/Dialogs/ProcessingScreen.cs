@@ -21,9 +21,7 @@ public sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 
     [Inject] private I18NBrannock m_i18N = null!;
 
-    public override bool AllowHideUsingEscape => false;
-
-    protected override void OnAfterShow()
+    protected override void OnEnable()
     {
         Run(TypeDots(m_i18N.Get(Controller.LocalizationKey)));
         if (Controller.HideDelay < float.MaxValue) Run(HideAfter(Controller.HideDelay));

@@ -15,6 +15,9 @@ public sealed class ScreenModule(Func<Node> screensCanvas, IUIScreenDatabase? da
         builder.Register(c => new ScreenFactory(c.Resolve<IResources>(), screensCanvas)).SingleInstance();
         builder.Register(_ => database ?? UIScreenDatabase.Read()).As<IUIScreenDatabase>().SingleInstance();
         builder.Register(_ => Loop.Current.Use<Focus>()).ExternallyOwned();
+        builder.RegisterType<GenericScreenController.Factory>().SingleInstance();
+        builder.RegisterType<InformationScreenController.Factory>().SingleInstance();
+        builder.RegisterType<RewardScreenController.Factory>().SingleInstance();
         builder.RegisterType<ScreenManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 }

@@ -29,6 +29,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     public T Controller { get; private set; } = null!;
     public Canvas Canvas { get; private set; } = null!;
     public bool IsShown => m_phase != Phase.Hidden;
+    protected bool IsHiding => m_phase == Phase.Hiding;
     public bool DestroyAfterHide => m_destroyAfterHide;
     public bool DisableWorldCamera => m_disableWorldCamera;
     public bool InstantiateOnGameStart => m_instantiateOnGameInit;

@@ -1,7 +1,7 @@
 namespace Brannock.Ui;
 
-/// <summary>Lies over a screen while that comes or goes, and takes the taps that are meant for it.</summary>
-public sealed class UIScreenBlocker : Component, IPointerDown, IPointerClick
+/// <summary>Takes the taps that are meant for a screen while that comes or goes.</summary>
+public sealed class UIScreenBlocker : Graphic, IPointerDown, IPointerClick
 {
     /// <summary>Over all parts of its screen and below the next one.</summary>
     private const short ORDER_OVER_SCREEN = 9;
@@ -11,9 +11,8 @@ public sealed class UIScreenBlocker : Component, IPointerDown, IPointerClick
 
     public static UIScreenBlocker Over(Node screen)
     {
-        var node = new Node(nameof(UIScreenBlocker)) { Rect = new LayoutRect().Fill(), ActiveSelf = false };
-        node.Add<HitArea>();
-        var blocker = node.Add(new UIScreenBlocker { m_canvas = node.Add<Canvas>(), m_screen = screen.Need<Canvas>() });
+        var node = new Node(nameof(UIScreenBlocker)) { Rect = new LayoutRect(), ActiveSelf = false };
+        var blocker = node.Add(new UIScreenBlocker { Hit = true, m_canvas = node.Add<Canvas>(), m_screen = screen.Need<Canvas>() });
         screen.AddChild(node);
         return blocker;
     }
@@ -24,7 +23,12 @@ public sealed class UIScreenBlocker : Component, IPointerDown, IPointerClick
         Node.SetActive(value);
     }
 
+    public override bool Contains(Vector2 world) =>
+        m_screen.Node.GetAllInChildren<Graphic>().Exists(g => g != this && g.Hit && g.Contains(world));
+
     public void OnPointerDown(PointerEvent e) { }
 
     public void OnPointerClick(PointerEvent e) { }
+
+    protected override void Draw(IPainter painter) { }
 }

@@ -1,0 +1,7 @@
+using Brannock.App;
+using Brannock.Ui;
+
+namespace Brannock.Progression;
+
+/// <summary>The Weather Almanac.</summary>
+public sealed class TechTreeScreen : UIScreen<IScreenController>, IMenuScreen;

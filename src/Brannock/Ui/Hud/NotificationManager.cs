@@ -1,0 +1,121 @@
+using Brannock.App;
+using Brannock.Cards;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tivra;
+
+namespace Brannock.Ui;
+
+/// <summary>
+/// Which cards are new to the player, and which can be upgraded now. What is new is remembered on the device, not in the
+/// saved game.
+/// </summary>
+public sealed class NotificationManager(
+    IEventManager eventManager, ICurrencyManager currencyManager, CurrencyService currencyService, IContent content, IPreferences preferences)
+    : IInitializable, IDisposable
+{
+    private const string NEW_NOTIFICATIONS_KEY = "new_notifications";
+    private const string STORED_TYPE = "System.Collections.Generic.List`1[[System.String, mscorlib]], mscorlib";
+
+    private readonly List<UpgradeableCurrency> m_newNotifications = [], m_upgradeNotifications = [];
+    private UpgradeableCurrency[] m_allUpgradeableCurrency = [];
+    private ICurrency? m_softCurrency;
+
+    public void Initialize()
+    {
+        m_allUpgradeableCurrency = currencyManager.GetAllCurrencies<UpgradeableCurrency>();
+        m_softCurrency = currencyService.SoftCurrency;
+        UpdateUpgradeNotifications();
+        m_newNotifications.AddRange(Load().Select(currencyManager.GetCurrency).OfType<UpgradeableCurrency>());
+        eventManager.Subscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
+        eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
+        foreach (var currency in Watched) eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+        Coroutiner.WaitOneFrame(() =>
+        {
+            Tell<NewNotificationsChangedEvent>();
+            Tell<UpgradeNotificationsChangedEvent>();
+        });
+    }
+
+    public void Dispose()
+    {
+        eventManager.Unsubscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
+        eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
+        foreach (var currency in Watched) eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+    }
+
+    public bool HasNewNotification(string cardId) => m_newNotifications.Exists(c => c.staticDataId == cardId);
+
+    public int GetNewNotificationsWithTag(string tagId) => m_newNotifications.Count(c => Counts(c, tagId));
+
+    public int GetUpdateNotificationsWithTag(string tagId) => m_upgradeNotifications.Count(c => Counts(c, tagId));
+
+    public void AddNewNotification(UpgradeableCurrency? card)
+    {
+        if (card is null)
+        {
+            Log.Warning("[NotificationManager.AddNewNotification]: Trying add a new notification, but the upgradeable currency is NULL!");
+            return;
+        }
+        if (m_newNotifications.Contains(card)) return;
+        m_newNotifications.Add(card);
+        Store();
+    }
+
+    public void RemoveNewNotification(UpgradeableCurrency? card)
+    {
+        if (card is null)
+            Log.Warning("[NotificationManager.InnerRemoveNewNotification]: Trying remove a new notification, but the upgradeable currency is NULL!");
+        else m_newNotifications.Remove(card);
+        Store();
+    }
+
+    public void RemoveNewNotificationsWithTag(string tagId)
+    {
+        m_newNotifications.RemoveAll(c => Counts(c, tagId));
+        Store();
+    }
+
+    public void UpdateUpgradeNotifications()
+    {
+        m_upgradeNotifications.Clear();
+        m_upgradeNotifications.AddRange(m_allUpgradeableCurrency.Where(static c => c is { currencyData: CorvaneUpgradeableCurrencyData, obtained: true } && c.CanUpgrade()));
+        Tell<UpgradeNotificationsChangedEvent>();
+    }
+
+    private IEnumerable<ICurrency> Watched => m_softCurrency is null ? m_allUpgradeableCurrency : [m_softCurrency, .. m_allUpgradeableCurrency];
+
+    /// <summary>Cards of another content count nowhere.</summary>
+    private bool Counts(UpgradeableCurrency card, string tagId) =>
+        !(card.currencyData is CorvaneUpgradeableCurrencyData { isContentSpecific: true } data && data.contentId != content.contentData.id)
+        && card.currencyData.ContainsTag(tagId);
+
+    private void OnCurrencyObtained(CurrencyObtainedEvent obtained) => AddNewNotification(obtained.currency as UpgradeableCurrency);
+
+    private void OnCurrencyChanged(CurrencyChangedEvent changed) => UpdateUpgradeNotifications();
+
+    private void OnUpgrade(UpgradeCurrencyPlayerEvent upgrade) => UpdateUpgradeNotifications();
+
+    private void Tell<T>() where T : class, IEvent => eventManager.Dispatch(eventManager.Get<T>());
+
+    private void Store()
+    {
+        var stored = new JObject { ["$id"] = "1", ["$type"] = STORED_TYPE, ["$values"] = new JArray(m_newNotifications.Select(static c => c.staticDataId)) };
+        preferences.SetString(NEW_NOTIFICATIONS_KEY, stored.ToString(Formatting.None));
+        Tell<NewNotificationsChangedEvent>();
+    }
+
+    private string[] Load()
+    {
+        if (preferences.GetString(NEW_NOTIFICATIONS_KEY) is not { Length: > 0 } stored) return [];
+        try
+        {
+            return JObject.Parse(stored)["$values"]?.ToObject<string[]>() ?? [];
+        }
+        catch (JsonException e)
+        {
+            Log.Error("The marks of new cards could not be read", e);
+            return [];
+        }
+    }
+}

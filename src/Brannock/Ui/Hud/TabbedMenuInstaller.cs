@@ -1,0 +1,18 @@
+using Autofac;
+using Brannock.App;
+
+namespace Brannock.Ui;
+
+/// <summary>What always stands over the town. The screens know its menu, so it is made before they start.</summary>
+public sealed class TabbedMenuInstaller : Module
+{
+    private const string LAYOUT = "screens/hud";
+
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.Register(static c => c.Resolve<GameRoots>().Hud.AddChild(c.Resolve<IResources>().CreateLayout(LAYOUT)).GetInChildren<MenuBottomHUD>(withInactive: true)!)
+            .AsSelf().As<IHomeMenu>().SingleInstance().ExternallyOwned();
+        builder.DeclareSignal<OnScenaryChangeSignal>();
+        builder.RegisterType<NotificationManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
+    }
+}

@@ -1,0 +1,7 @@
+using Brannock.App;
+using Brannock.Ui;
+
+namespace Brannock.World;
+
+/// <summary>All businesses and collectors.</summary>
+public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuScreen;
