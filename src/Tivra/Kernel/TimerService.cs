@@ -44,12 +44,9 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         {
             subscription.initialTimestamp = timestamp;
         }
-        if (EvaluateSubscriber(listener) && !subscription.loop)
-        {
-            return false;
-        }
+        // before the first look, in which the listener may leave again
         _listeners.Add(listener);
-        return true;
+        return !EvaluateSubscriber(listener) || subscription.loop;
     }
 
     public virtual bool Unsubscribe(ITimerListener listener) => _listeners.Remove(listener);
@@ -101,12 +98,25 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         {
             foreach (var listener in snapshot)
             {
-                EvaluateSubscriber(listener);
+                TryEvaluate(listener);
             }
         }
         finally
         {
             snapshot.Clear();
+        }
+    }
+
+    /// <summary>One timer that fails must not stop the others, nor the start of a game that plays the time away.</summary>
+    private void TryEvaluate(ITimerListener listener)
+    {
+        try
+        {
+            EvaluateSubscriber(listener);
+        }
+        catch (Exception exception)
+        {
+            TivraLog.LogException(exception);
         }
     }
 
@@ -135,8 +145,15 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
             return true;
         }
         var count = duration != 0 ? elapsed / duration : 1;
-        listener.OnTimerEnded(count);
-        subscription.initialTimestamp = timestamp + count * duration - elapsed;
+        try
+        {
+            listener.OnTimerEnded(count);
+        }
+        finally
+        {
+            // also after a failure: what was paid must not be paid again with the next frame
+            subscription.initialTimestamp = timestamp + count * duration - elapsed;
+        }
         return true;
     }
 }

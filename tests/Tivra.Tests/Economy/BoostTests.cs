@@ -44,6 +44,27 @@ public class BoostTests
     }
 
     [Fact]
+    public void StartedAnewInItsOwnEndItEndsAgain()
+    {
+        var inn = _game.Start().Generator("inn");
+        inn.Buy();
+        var feast = _game.Boost("feast");
+        var ends = 0;
+        _game.events.Subscribe<ToggleTimedBoostPlayerEvent>(toggled =>
+        {
+            if (!toggled.active && ++ends == 1)
+            {
+                feast.Activate();
+            }
+        });
+        feast.Activate();
+        _game.Wait(4 * HOUR);
+        Assert.Equal(10, inn.payout);
+        _game.Wait(4 * HOUR);
+        Assert.Equal((2, 5), (ends, inn.payout));
+    }
+
+    [Fact]
     public void AfterAChangeOfContentTheOldTimerNoLongerEndsTheSharedBoost()
     {
         var old = _game.Start().Boost("feast");

@@ -67,6 +67,23 @@ public class TimerServiceTests
         Assert.True(_clock.IsSubscribed(timer));
     }
 
+    [Fact]
+    public void ATimerThatFailsEndsOnceAndHoldsUpNoOther()
+    {
+        var log = new RecordingLogger();
+        TivraLog.RegisterLogger(log);
+        var failing = new Failing();
+        _clock.Subscribe(failing);
+        var other = Start(1000, loop: true);
+
+        _clock.SetTime(1000);
+        _clock.SetTime(1001);
+
+        Assert.Equal(1, failing.ends);
+        Assert.Equal(1, other.count);
+        Assert.Single(log.exceptions);
+    }
+
     [Theory]
     [InlineData(1.5f, 1500)]
     [InlineData(0.0004f, 0)]
@@ -95,6 +112,19 @@ public class TimerServiceTests
         frames.SendApplicationPaused(false);
         frames.SendUpdate();
         Assert.True(clock.timestamp > 0);
+    }
+
+    private sealed class Failing : ITimerListener
+    {
+        public int ends { get; private set; }
+        public ITimerSubscription timerSubscription { get; } = new TimerSubscription(1000, loop: true);
+        public void UpdateProgression(float progression) { }
+
+        public void OnTimerEnded(long count)
+        {
+            ends++;
+            throw new InvalidOperationException();
+        }
     }
 
     private sealed class Rearmed(TimerService clock) : ITimerListener

@@ -38,8 +38,9 @@ public class TimedBoost(
 
     public override void Deactivate()
     {
-        Toggle(false);
+        // before the notice, in which the boost may be started anew
         StopTimer();
+        Toggle(false);
     }
 
     private void Toggle(bool active)

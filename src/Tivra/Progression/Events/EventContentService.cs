@@ -140,6 +140,7 @@ public class EventContentService(
             TivraLog.LogWarning("EventContentService requires a valid IEventContent to track Milestone Completion");
             return;
         }
+        _projectionService.GetPayoutProjections(refreshPayout: true);
         var start = _timerService.timestamp;
         foreach (var milestone in content.milestones.Skip(content.eventContentSavedData.milestoneIndex))
         {
@@ -161,7 +162,7 @@ public class EventContentService(
     {
         var missing = milestone.targetProgression - milestone.milestoneSavedData.progress;
         return _projectionService.GetTimeToTargetAmount(
-            new CurrencyAmount(milestone.milestoneData.currencyId, missing), milestoneStartTime, true);
+            new CurrencyAmount(milestone.milestoneData.currencyId, missing), milestoneStartTime, refreshPayout: false);
     }
 
     private void StopTracking()

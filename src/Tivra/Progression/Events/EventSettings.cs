@@ -63,8 +63,8 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
 
     public virtual void CompleteMilestone(string milestoneId)
     {
-        // When the clock leaps past the end, income may arrive before the end is noticed: the foretold time stands.
-        if (!isActive || _timerService.timestamp <= ScheduledEnd)
+        // After the end the foretold time stands. When the clock leaps past it, income may arrive before the end is noticed.
+        if (!_eventSettingsSavedData.isComplete && (!isActive || _timerService.timestamp <= ScheduledEnd))
         {
             SetMilestoneCompletionTime(milestoneId, _timerService.timestamp);
         }
