@@ -12,7 +12,8 @@ internal sealed record Options
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
         --size 540x960          the window, in pixels
-        --meter                 shows what a frame costs
+        --meter                 shows what a frame costs, and prints the steps of the start
+        --headless seconds      plays so long without a window
         --check-content         reads all that is authored and reports what is wrong
         """;
 
@@ -24,6 +25,7 @@ internal sealed record Options
     public string? Script { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (540, 960);
     public bool Meter { get; private init; }
+    public float? Headless { get; private init; }
     public bool ChecksContent { get; private init; }
 
     /// <summary>Null when an argument is unknown or incomplete.</summary>
@@ -57,6 +59,10 @@ internal sealed record Options
                 case "--size" when Value(i + 1)?.Split('x') is [var w, var h]
                     && int.TryParse(w, CultureInfo.InvariantCulture, out var width) && int.TryParse(h, CultureInfo.InvariantCulture, out var height):
                     options = options with { Size = (width, height) };
+                    i++;
+                    break;
+                case "--headless" when float.TryParse(Value(i + 1), CultureInfo.InvariantCulture, out var seconds):
+                    options = options with { Headless = seconds };
                     i++;
                     break;
                 case "--meter":

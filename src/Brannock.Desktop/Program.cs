@@ -23,7 +23,11 @@ if (options.ChecksContent)
 GameProgram game;
 try
 {
-    game = new(new() { DataFolder = options.Data, ListenPort = options.Port, Clipboard = new SystemClipboard() });
+    game = new(new()
+    {
+        DataFolder = options.Data, ListenPort = options.Port, IsHeadless = options.Headless is not null,
+        Clipboard = options.Headless is null ? new SystemClipboard() : null,
+    });
 }
 catch (HttpListenerException e)
 {
@@ -31,6 +35,12 @@ catch (HttpListenerException e)
     return 1;
 }
 var loop = game.Loop;
+if (options.Meter) StartMeter.Attach(loop);
+if (options.Headless is { } seconds)
+{
+    game.Start();
+    return WindowlessRun.Play(loop, seconds) ? 0 : 1;
+}
 try
 {
     using var host = new WindowHost(loop, options.Size.Width, options.Size.Height,

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+using Brannock.App;
+using Brannock.Engine;
+
+namespace Brannock.Desktop;
+
+/// <summary>The game in real time for as long as asked, on machines without a display.</summary>
+internal static class WindowlessRun
+{
+    private const string CONSENT = "AcceptButton";
+
+    /// <summary>False when the town was never reached.</summary>
+    public static bool Play(Loop loop, float seconds)
+    {
+        using var host = new HeadlessHost(loop);
+        var (clock, last) = (Stopwatch.StartNew(), 0.0);
+        while (clock.Elapsed.TotalSeconds < seconds && !host.State.QuitRequested)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            host.Step = (float)(now - last);
+            last = now;
+            host.Frame();
+            if (loop.Scenes.CurrentName == GameProgram.SPLASH_SCENE && loop.Scenes.FindActive(CONSENT) is { } consent) host.Tap(consent);
+            Thread.Sleep(5);
+        }
+        return loop.Scenes.CurrentName == GameProgram.GAME_SCENE;
+    }
+}
