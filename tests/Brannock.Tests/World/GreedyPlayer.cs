@@ -1,0 +1,96 @@
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+/// <summary>Taps what is ready and spends on whatever pays back soonest. Every action takes a moment.</summary>
+internal sealed class GreedyPlayer(PacingGame game)
+{
+    private const long TAP = 1000, PURCHASE = 1800, CHOICE = 2000, LOOK = 1000;
+    private const double LEAST_PATIENCE = 10_000, PATIENCE = 0.075;
+
+    private long m_start = game.clock.timestamp;
+
+    /// <summary>Without goals to follow, each business is opened as soon as it can be.</summary>
+    public bool FollowsGoals { get; init; } = true;
+    public double Minutes => (game.clock.timestamp - m_start) / 60_000.0;
+
+    public void BeginChapter() => m_start = game.clock.timestamp;
+
+    public void PlayUntil(Func<bool> condition, double limit)
+    {
+        while (!condition())
+        {
+            if (Minutes > limit) throw new TimeoutException($"Not within {limit} minutes of {game.stage.staticDataId}: {Describe()}");
+            Act();
+        }
+    }
+
+    public string Describe() =>
+        string.Join(' ', game.businesses.Select(static b => $"{b.generatorEntitySavedData.generatorUnit}{(b.IsAutomated() ? "a" : "")}"))
+        + (FollowsGoals ? " | " + string.Join(' ', game.stage.activeGoals.OfType<IGoal>().Select(static g => $"{g.staticDataId} {g.normalizedProgress:0%}")) : "");
+
+    private void Act()
+    {
+        if (FollowsGoals && Array.Find(game.stage.activeGoals, static g => g?.canClaim == true) is { } goal) Take(CHOICE, () => game.stage.ClaimGoal(goal));
+        else if (Array.Find(game.businesses, static b => b.generatorStateType == GeneratorStateType.WaitToCollect) is { } ready) Take(TAP, () => ready.Collect(1));
+        else if (FollowsGoals && RaisableCard() is { } card) Take(CHOICE, card.Upgrade);
+        else if (!FollowsGoals && Array.Find(game.businesses, static b => b.CanBuy()) is { } next) Take(PURCHASE, () => game.Open(next));
+        else Spend();
+    }
+
+    private void Take(long time, Action action)
+    {
+        game.clock.IncrementTime(time);
+        action();
+    }
+
+    /// <summary>Cards are raised from the second chapter on.</summary>
+    private IUpgradeableCurrency? RaisableCard() => game.content.currentStageIndex == 0 ? null
+        : game.currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained && c.CanUpgrade()).FirstOrDefault();
+
+    /// <summary>The longer a chapter lasts, the longer is a better purchase saved for.</summary>
+    private void Spend()
+    {
+        var income = game.businesses.Where(static b => b.IsBought()).Sum(Rate);
+        var patience = Math.Max(LEAST_PATIENCE, (game.clock.timestamp - m_start) * PATIENCE);
+        var wait = (double)LOOK;
+        foreach (var offer in game.businesses.SelectMany(Offers).OrderByDescending(static o => o.Gain / o.Cost))
+        {
+            if (offer.Cost <= game.coins)
+            {
+                Take(PURCHASE, offer.Buy);
+                return;
+            }
+            wait = (offer.Cost - game.coins) / income;
+            if (wait < patience) break;
+        }
+        // With nothing left to tap, the next purchase is the next event
+        game.clock.IncrementTime(Array.TrueForAll(game.businesses, static b => b.IsAutomated() || !b.IsBought()) ? (long)Math.Clamp(wait, LOOK, 60 * LOOK) : LOOK);
+    }
+
+    private IEnumerable<(double Cost, double Gain, Action Buy)> Offers(IGeneratorEntity business)
+    {
+        var saved = business.generatorEntitySavedData;
+        if (saved.generatorUnit == 0)
+        {
+            yield return (business.costToBuy, business.generatorBalanceData.basePayout / business.duration, () => game.Open(business));
+            yield break;
+        }
+        var unit = Rate(business) / saved.generatorUnit;
+        yield return (CostOf(1), unit, BuyUnit);
+        // A full bar doubles the payout: worth a few units that would not pay by themselves
+        if (business.generatorUnitTargetSequence.generatorUnitTargets.ElementAtOrDefault(saved.generatorUnitTargetHit) is { } target)
+        {
+            var missing = target.generatorUnitAmount - saved.generatorUnit;
+            yield return (CostOf(missing), (unit * missing * 2) + Rate(business), BuyUnit);
+        }
+        if (game.content.currentStageIndex > 0 && business.MeetsAutomationUnlockRequirements())
+            yield return (business.costToAutomate, Rate(business), business.Automate);
+
+        void BuyUnit() => business.IncrementGeneratorUnit(1);
+        double CostOf(int count) => game.economy.GetIncrementGeneratorUnitCost(count, business, true);
+    }
+
+    /// <summary>Coins a millisecond. What is collected by hand waits for the hand.</summary>
+    private static double Rate(IGeneratorEntity business) => business.payout / (business.duration + (business.IsAutomated() ? 0 : 2 * TAP));
+}

@@ -1,0 +1,80 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Engine;
+using Tivra;
+using Tivra.Fixtures;
+
+namespace Brannock.Tests.World;
+
+/// <summary>The main game as it is authored, in memory, on a clock that skips ahead.</summary>
+internal sealed class PacingGame : DummyContext
+{
+    private const string BONUS = "bonus";
+
+    private readonly double[] m_bonus = [1];
+
+    /// <param name="deck">Decides what lies in the baskets.</param>
+    public PacingGame(int deck)
+    {
+        clock.SetTime(1_700_000_000_000);
+        foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", BrannockMain.MAIN_GAME_CONTENT_ID), "*.json", SearchOption.AllDirectories))
+            new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
+        _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
+        new Main(this, []).StartGame(BrannockMain.MAIN_GAME_CONTENT_ID);
+
+        var cards = new Random(deck);
+        foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
+            ((RewardManager)_rewardManager).RegisterReward(new DealtCard(drawn, currencies, cards));
+    }
+
+    public TestTimerService clock => Resolve<TestTimerService>();
+    public ICurrencyManager currencies => _currencyManager;
+    public IEconomy economy => _economy;
+    public IContent content => Resolve<IContent>();
+    public IStage stage => content.currentStage!;
+    public IGeneratorEntity[] businesses => [.. stage.generatorEntities.OfType<IGeneratorEntity>()];
+    public double coins => currencies.GetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID);
+
+    /// <summary>The card comes with the business.</summary>
+    public void Open(IGeneratorEntity business)
+    {
+        business.Buy();
+        CardOf(business).Add(0);
+    }
+
+    public void Advance(double score)
+    {
+        content.EndAscension(score);
+        content.AdvanceStage();
+    }
+
+    /// <summary>Raises the chapter's cards as far as automation asks, and all payouts by what is missing to the factor.</summary>
+    public void RaisePayouts(double factor)
+    {
+        foreach (var business in businesses)
+        {
+            var (card, level) = (CardOf(business), business.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0].upgradeableCurrencyLevel);
+            card.Add(0);
+            while (card.level < level) card.upgradeableSavedData.Upgrade();
+            m_bonus[0] = factor / card.modifierDataCollection.modifierDatas[0].GetAmount(level);
+        }
+        _entityCache.GetEntity<IBoost>(BONUS)!.Activate();
+    }
+
+    private IUpgradeableCurrency CardOf(IGeneratorEntity business) =>
+        currencies.GetCurrency<IUpgradeableCurrency>(business.generatorData.GetUpgradeableCurrencyId()!)!;
+
+    private sealed class DealtCard(CorvaneRandomTagCurrencyDynamicRewardData data, ICurrencyManager currencies, Random deck) : EntityController(data.id), IReward
+    {
+        public override string staticDataId => data.id;
+        public IRewardData rewardData => data;
+        public bool CanClaim() => true;
+
+        public CurrencyAmount[] CalculateRewards(int randomSeed)
+        {
+            var cards = currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c is { obtained: true, currencyData.rarityId: "rarity_generator" or "rarity_common" });
+            return [new(cards[deck.Next(cards.Length)].staticDataId, deck.Next((int)data.min, (int)data.max))];
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+/// <summary>How long the chapters last for somebody who plays without a break and without boosts.</summary>
+[Collection("game")]
+public sealed class PacingTests(ITestOutputHelper output)
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_first_two_chapters_last_as_long_as_they_should(int deck)
+    {
+        var game = new PacingGame(deck);
+        var player = new GreedyPlayer(game);
+        var late = new List<string>();
+
+        Reach("first business", () => game.businesses[0].IsBought(), 0, 0.1);
+        Reach("second business", () => game.businesses[1].IsBought(), 1.5, 2.5);
+        Reach("chapter 1 done", () => game.stage.CanAscend(), 4.5, 6.5);
+        game.Advance(score: 115);
+        player.BeginChapter();
+        Reach("first automated", () => Automated() >= 1, 0, 1);
+        Reach("three automated", () => Automated() >= 3, 4, 6);
+        Reach("chapter 2 done", () => game.stage.CanAscend(), 37, 55);
+
+        Assert.Empty(late);
+
+        int Automated() => game.businesses.Count(static b => b.IsAutomated());
+
+        void Reach(string moment, Func<bool> condition, double from, double to)
+        {
+            player.PlayUntil(condition, 120);
+            var line = $"{moment,-17}{player.Minutes,5:0.0} min of {from:0.0} to {to:0.0} | {player.Describe()}";
+            output.WriteLine(line);
+            if (player.Minutes < from || player.Minutes > to) late.Add(line);
+        }
+    }
+
+    /// <summary>The hours until the last business has 25 regulars. Cards and the Almanac together are taken for one factor.</summary>
+    [Theory]
+    [InlineData(3, 2.5, 3.8)]
+    [InlineData(4, 5, 4.1)]
+    [InlineData(5, 12, 5.6)]
+    [InlineData(6, 40, 7.6)]
+    public void Later_chapters_keep_to_their_frame(int chapter, double factor, double hours)
+    {
+        var game = new PacingGame(deck: 1);
+        while (game.content.currentStageIndex < chapter - 1) game.content.AdvanceStage();
+        game.RaisePayouts(factor);
+        var player = new GreedyPlayer(game) { FollowsGoals = false };
+
+        player.PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, limit: 24 * 60);
+
+        output.WriteLine($"chapter {chapter}: {player.Minutes / 60:0.0} of {hours} h | {player.Describe()}");
+        Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
+    }
+}
