@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using Brannock.Atelier.Packing.Stories;
 
 namespace Brannock.Atelier.Packing;
 
@@ -14,9 +16,9 @@ internal static class ServerContent
         foreach (string content in Directory.GetDirectories(Path.Combine(assets, "data")))
             GameData(content).Save(Path.Combine(bucket, "game_data", Path.GetFileName(content) + ".zip"));
         Documents(Path.Combine(assets, "texts")).Save(Path.Combine(bucket, "localization.zip"));
-        Documents(Path.Combine(assets, "stories")).Save(Path.Combine(bucket, "plot_points.zip"));
-        Packages.Save(Path.Combine(repository, "artifacts", "content", "art"),
-            [Path.Combine(assets, "layouts"), Path.Combine(repository, "artifacts", "content", "layouts")], Path.Combine(bucket, "assets", "Android", "asset_bundles"));
+        string made = Path.Combine(repository, "artifacts", "content"), art = Path.Combine(made, "art");
+        ScenesOf(assets, art).Save(Path.Combine(bucket, "plot_points.zip"));
+        Packages.Save(art, [Path.Combine(assets, "layouts"), Path.Combine(made, "layouts")], Path.Combine(bucket, "assets", "Android", "asset_bundles"));
         File.Copy(Path.Combine(assets, "settings", "RemoteSettings.json"), Path.Combine(folder, "remote_settings.json"));
     }
 
@@ -33,6 +35,27 @@ internal static class ServerContent
         var archive = new Archive();
         archive.Add(Path.GetFileName(content) + ".json", document.ToJsonString());
         return archive;
+    }
+
+    /// <summary>A file for each scene, from the scripts and as written by hand, and one that says which pictures of whom there are.</summary>
+    private static Archive ScenesOf(string assets, string art)
+    {
+        var archive = Documents(Path.Combine(assets, "stories"));
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(assets, "texts", "English.json")))!;
+        var sprites = Directory.GetFiles(art, "*.json").SelectMany(NamesIn).Where(n => n.StartsWith("PlotPoints/Actors/") && n.Count(c => c == '/') == 4).ToHashSet();
+        var scenes = new StoryScenes(sprites, actor => (string?)texts[$"currency.character_card_{actor}.name"]);
+        foreach (string script in Directory.GetFiles(Path.Combine(assets, "stories"), "*.md"))
+            foreach (var scene in StoryScript.Read(script)) archive.Add(scene.Id + ".json", scenes.Compose(scene).ToJsonString());
+        var approved = sprites.Order(StringComparer.Ordinal).Select(s => s.Split('/')).GroupBy(s => s[2]).ToDictionary(actor => actor.Key,
+            actor => actor.GroupBy(s => s[3]).ToDictionary(costume => costume.Key, costume => costume.Select(s => s[4].Split('.')[^1]).ToArray()));
+        archive.Add("approved_actors.json", JsonSerializer.Serialize(approved));
+        return archive;
+    }
+
+    private static string[] NamesIn(string index)
+    {
+        using var sprites = JsonDocument.Parse(File.ReadAllText(index));
+        return [.. sprites.RootElement.EnumerateObject().Select(s => s.Name)];
     }
 
     private static Archive Documents(string folder)

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace Brannock.Atelier.Packing.Stories;
+
+/// <summary>
+/// Puts the scenes of a script on the stage. The game shows all of a frame at once, so every sentence becomes a frame that
+/// waits for the player, and every beat one that goes on by itself.
+/// </summary>
+internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, string?> nameOf)
+{
+    private const string Frames = "IPlotPointFrameData", Actions = "IPlotPointActionData", Sequences = "IPlotPointSequenceData";
+
+    public JsonObject Compose(Scene scene)
+    {
+        var document = new JsonObject { [Sequences] = new JsonArray(), [Frames] = new JsonArray(), [Actions] = new JsonArray() };
+        foreach (var row in scene.Rows)
+        {
+            foreach (var role in row.Roles)
+                if (sprites.Count > 0 && !sprites.Contains(role.Sprite)) throw new FormatException($"Scene {scene.Id}: nobody has drawn {role.Sprite}");
+            var said = new List<Line>();
+            foreach (var line in row.Lines)
+            {
+                if (line.Speaker is null)
+                {
+                    AddFrame(document, scene.Id, row, said, null, Step("WaitPlotPointActionData", ("_seconds", line.Seconds)), Step("NextFramePlotPointActionData"));
+                    continue;
+                }
+                // the other one's last sentence stays
+                said = [.. said.Where(s => s.Speaker != line.Speaker).TakeLast(1), line];
+                AddFrame(document, scene.Id, row, said, line.Speaker);
+            }
+            if (row.Then.Contains("tickling"))
+                AddFrame(document, scene.Id, row, [], null, Step("CorvaneBossFightPlotPointActionData"), Step("NextFramePlotPointActionData"));
+            if (row.Then.Contains("the chapter ends")) AddFrame(document, scene.Id, row, [], null, Step("CorvaneAscensionPlotPointActionData"));
+        }
+        document[Sequences]!.AsArray().Add(new JsonObject
+        {
+            ["$type"] = "PlotPointSequenceData", ["_id"] = scene.Id,
+            ["_frameIds"] = new JsonArray([.. document[Frames]!.AsArray().Select(f => f!["_id"]!.DeepClone())]),
+        });
+        return document;
+    }
+
+    private void AddFrame(JsonObject document, string scene, Row row, List<Line> said, Role? speaker, params JsonObject[] steps)
+    {
+        var frames = document[Frames]!.AsArray();
+        string id = $"{scene}.{frames.Count + 1:00}";
+        for (int i = 0; i < steps.Length; i++)
+        {
+            steps[i]["_id"] = $"{id}.{i + 1}";
+            document[Actions]!.AsArray().Add(steps[i]);
+        }
+        var stage = new Staging(row.Roles);
+        frames.Add(new JsonObject
+        {
+            ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),
+            ["_actionIds"] = new JsonArray([.. steps.Select(s => s["_id"]!.DeepClone())]),
+            ["_imageActorData"] = new JsonArray([.. row.Roles.Select(r => stage.Place(r, r == speaker))]),
+            ["_speechBubbleActorData"] = new JsonArray([.. said.Select(s => stage.Say(s, nameOf(s.Speaker!.Actor) ?? s.Name, s.Speaker == speaker))]),
+        });
+    }
+
+    private static JsonObject Step(string type, params (string Field, float Value)[] fields)
+    {
+        var step = new JsonObject { ["$type"] = type };
+        foreach (var (field, value) in fields) step[field] = value;
+        return step;
+    }
+
+    private static string SceneryOf(string name) => name switch
+    {
+        "in_game" => name,
+        "puddle_lane" or "rooftops" => $"PlotPoints/Backgrounds/{name}",
+        _ => $"Sprites/UI/InGameLoading/{name}",
+    };
+}

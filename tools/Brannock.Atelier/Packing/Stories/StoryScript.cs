@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Brannock.Atelier.Packing.Stories;
+
+internal enum Side { Left, Middle, Right }
+
+/// <summary>Somebody in a frame: a neighbour in a costume or a cloud, with an expression.</summary>
+internal sealed record Role(string Actor, string Costume, string Face, bool LooksLeft, Side Side)
+{
+    public string Sprite => $"PlotPoints/Actors/{Actor}/{Costume}/{Actor}.{Costume}.{Face}";
+}
+
+/// <summary>A sentence in a bubble, or a beat of some seconds in which nobody speaks.</summary>
+internal sealed record Line(Role? Speaker, string Name, string Text, float Seconds);
+
+/// <summary>A row of a table: nobody moves within it.</summary>
+internal sealed record Row(string Scenery, Role[] Roles, Line[] Lines, string Then);
+
+internal sealed record Scene(string Id, List<Row> Rows);
+
+/// <summary>
+/// Reads the stories as they are written: a heading with the id, below it when the scene plays and its scenery, then a table
+/// with a row for each frame. A scene that plays "after the tickling" goes on with the one before it.
+/// </summary>
+internal static partial class StoryScript
+{
+    public static List<Scene> Read(string file)
+    {
+        var scenes = new List<Scene>();
+        string scenery = "";
+        string[] columns = [];
+        string[] lines = File.ReadAllLines(file);
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (Heading().Match(lines[i]) is { Success: true } heading) scenes.Add(new(heading.Groups[1].Value, []));
+            else if (lines[i].StartsWith("*Plays:*", StringComparison.Ordinal) && scenes.Count > 0)
+            {
+                scenery = Scenery().Match(lines[i]).Groups[1].Value;
+                if (!lines[i].Contains("after the tickling") || scenes.Count < 2) continue;
+                scenes.RemoveAt(scenes.Count - 1);
+            }
+            else if (lines[i].StartsWith("| #", StringComparison.Ordinal)) columns = Cells(lines[i]);
+            else if (lines[i].StartsWith('|') && char.IsDigit(lines[i].ElementAtOrDefault(2)) && scenes.Count > 0)
+                try
+                {
+                    scenes[^1].Rows.Add(ReadRow(columns.Zip(Cells(lines[i])).ToDictionary(c => c.First, c => c.Second), scenery));
+                }
+                catch (FormatException fault)
+                {
+                    throw new FormatException($"{file}({i + 1}): {fault.Message}");
+                }
+        }
+        return scenes;
+    }
+
+    private static Row ReadRow(Dictionary<string, string> cells, string scenery)
+    {
+        Role[] roles = [.. Enum.GetValues<Side>().Select(side => ReadRole(cells.GetValueOrDefault(side.ToString(), ""), side)).OfType<Role>()];
+        string[] bubbles = cells.GetValueOrDefault("Bubbles", "").Split("<br>");
+        return new(cells.GetValueOrDefault("Scenery", scenery).Trim('`'), roles, [.. bubbles.Select(b => ReadLine(b, roles))], cells.GetValueOrDefault("Then", ""));
+    }
+
+    private static Role? ReadRole(string text, Side side)
+    {
+        if (text.Length == 0) return null;
+        if (Actor().Match(text) is not { Success: true } found) throw new FormatException($"\"{text}\" should read like `tilly_e3` happy →");
+        string costume = found.Groups["costume"].Value;
+        return new(found.Groups["actor"].Value, costume.Length > 0 ? costume : "standard", found.Groups["face"].Value, found.Groups["look"].Value == "←", side);
+    }
+
+    private static Line ReadLine(string text, Role[] roles)
+    {
+        if (Beat().Match(text) is { Success: true } beat) return new(null, "", "", float.Parse(beat.Groups[1].Value, CultureInfo.InvariantCulture));
+        if (Bubble().Match(text) is not { Success: true } bubble) throw new FormatException($"\"{text}\" should read like **Tilly:** Hello! or like …0.8 s");
+        string name = bubble.Groups[1].Value;
+        string[] words = name.ToLowerInvariant().Split(' ');
+        var speaker = roles.MaxBy(r => r.Actor.Split('_').Count(words.Contains));
+        if (speaker is null || !speaker.Actor.Split('_').Any(words.Contains)) throw new FormatException($"{name} speaks but isn't there");
+        return new(speaker, name, bubble.Groups[2].Value, 0);
+    }
+
+    private static string[] Cells(string row) => [.. row.Trim().Trim('|').Split('|').Select(c => c.Trim())];
+
+    [GeneratedRegex("^### `(.+)`")] private static partial Regex Heading();
+    [GeneratedRegex(@"\*Scenery:\* `(\w+)`")] private static partial Regex Scenery();
+    [GeneratedRegex(@"^`(?<actor>\w+)(\.(?<costume>\w+))?` (?<face>\w+) (?<look>[→←↓])$")] private static partial Regex Actor();
+    [GeneratedRegex(@"^…([\d.]+) s$")] private static partial Regex Beat();
+    [GeneratedRegex(@"^\*\*(.+):\*\* (.+)$")] private static partial Regex Bubble();
+}
