@@ -298,6 +298,9 @@ public class PlotPointController : Component, IPlotPointController
 
     protected virtual void SetPanPosition(Vector2 position) => m_panContainer.Position = position;
 
+    /// <summary>Whoever drives the story decides what comes next.</summary>
+    protected void EndSequence() => Dispatch<PlotPointSequenceEndedEvent>();
+
     protected virtual void HandleContinueButtonClick()
     {
         if (_sequence is null)
@@ -306,7 +309,7 @@ public class PlotPointController : Component, IPlotPointController
         }
         if (frameCount == _currentFrameIndex + 1)
         {
-            Dispatch<PlotPointSequenceEndedEvent>();
+            EndSequence();
             return;
         }
         if (_actionQueueActive)

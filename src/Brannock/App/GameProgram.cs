@@ -16,6 +16,7 @@ public sealed class GameProgram
     public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
     {
         ComponentTypes.Register(typeof(GameProgram).Assembly);
+        ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         Loop = new Loop();
         Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
         Server = new LocalServer(new LocalServerOptions

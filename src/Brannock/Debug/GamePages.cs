@@ -16,6 +16,7 @@ public static class GamePages
     [
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
+        new("Story", StoryPage.Build),
     ];
 
     public static void Bind(ContainerBuilder builder)

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Content;
 using Newtonsoft.Json.Linq;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Debug;
 
@@ -82,6 +83,7 @@ public sealed class SmallGame : Context, ITickable
         _eventPools.AddEventToPool(static () => new World.SettingsUseMaxUpgradeChangedEvent());
         _eventPools.AddEventToPool(static () => new Cards.NewNotificationsChangedEvent());
         _eventPools.AddEventToPool(static () => new Cards.UpgradeNotificationsChangedEvent());
+        _eventPools.AddPlotPointEvents();
     }
 
     private static string MakeData(string contentId, int businesses)

@@ -3,7 +3,7 @@ namespace Tivra.PlotPoint;
 public class PlotPointTextActor : PlotPointBaseActor
 {
     protected PlotPointTextActorData? _data;
-    protected Label m_text = null!;
+    protected Label m_label = null!;
 
     public override IPlotPointActorData? data => _data;
 
@@ -12,8 +12,8 @@ public class PlotPointTextActor : PlotPointBaseActor
         base.Set(newData);
         _data = (PlotPointTextActorData)newData;
         SetName(_data.text);
-        Write(m_text, _data);
-        m_text.Size = _data.fontSize;
+        Write(m_label, _data);
+        m_label.Size = _data.fontSize;
         Node.Rect!.Size = _data.dimensions;
     }
 

@@ -7,7 +7,7 @@ public interface IPlotPointFrameData : IPlotPointData
     IPlotPointActorData[] actors { get; }
 }
 
-public class PlotPointFrameData(string id = "") : StaticData(id), IPlotPointFrameData
+public class PlotPointFrameData(string id) : StaticData(id), IPlotPointFrameData
 {
     protected string _sceneryPrefab = "";
     protected Vector2 _panPosition;
@@ -15,6 +15,8 @@ public class PlotPointFrameData(string id = "") : StaticData(id), IPlotPointFram
     protected List<PlotPointImageActorData> _imageActorData = [];
     protected List<PlotPointTextActorData> _textActorData = [];
     protected List<PlotPointSpeechBubbleActorData> _speechBubbleActorData = [];
+
+    public PlotPointFrameData() : this("") { }
 
     public PlotPointFrameData(PlotPointFrameData source) : this(NewId())
     {

@@ -1,8 +1,10 @@
 namespace Tivra.PlotPoint;
 
-public class PlotPointSequenceData(string id = "", params string[] frameIds) : StaticData(id), IPlotPointSequenceData
+public class PlotPointSequenceData(string id, params string[] frameIds) : StaticData(id), IPlotPointSequenceData
 {
     protected string[] _frameIds = frameIds;
+
+    public PlotPointSequenceData() : this("") { }
 
     public PlotPointSequenceData(PlotPointSequenceData source) : this(NewId(), [.. source._frameIds]) { }
 

@@ -3,21 +3,21 @@ using System.Text.Json.Nodes;
 namespace Brannock.Atelier.Packing.Stories;
 
 /// <summary>
-/// Where people, clouds and their bubbles stand, in units from the middle of the lower edge of a screen 1080 wide. A cloud
-/// hangs in the sky; below it people are smaller, so that all bubbles find room.
+/// Where people, clouds and their bubbles stand, in units from the middle of the lower edge of a screen 1080 wide. On the
+/// roofs people are smaller, so that a cloud and all bubbles find room.
 /// </summary>
-internal sealed class Staging(Role[] roles)
+internal sealed class Staging(string scenery)
 {
     private static readonly string[] Clouds = ["humphrey", "sister", "fog", "thunderhead", "twin_left", "twin_right", "shy"];
 
-    private readonly bool _underCloud = roles.Any(IsCloud);
+    private readonly bool _onRoofs = scenery == "rooftops";
 
     private static bool IsCloud(Role role) => Clouds.Contains(role.Actor);
 
     public JsonObject Place(Role role, bool speaks)
     {
         var (x, y) = PlaceOf(role);
-        double scale = IsCloud(role) ? role.Side == Side.Middle ? 0.8 : 0.62 : _underCloud ? 2.2 : 2.8;
+        double scale = IsCloud(role) ? role.Side == Side.Middle ? 0.72 : 0.85 : _onRoofs ? 2.2 : 2.8;
         return new()
         {
             ["_sprite"] = role.Sprite,
@@ -35,18 +35,19 @@ internal sealed class Staging(Role[] roles)
         var (x, y) = PlaceOf(role);
         var (dx, dy, width) = (IsCloud(role), role.Side) switch
         {
-            (true, Side.Middle) => (0, 200, 640),
-            (true, _) => (0, 150, 480),
-            (false, Side.Left) when !_underCloud => (-10, 500, 480),
-            (false, Side.Right) when !_underCloud => (10, 790, 660),
-            (false, _) => (0, 490, 490),
+            (true, Side.Middle) => (0, 160, 640),
+            (true, _) => (0, 120, 480),
+            (false, Side.Left) when !_onRoofs => (-10, 480, 480),
+            (false, Side.Right) when !_onRoofs => (10, 740, 660),
+            (false, _) => (0, 490, 440),
         };
         return new()
         {
             ["_position"] = Pair(x + dx, y + dy),
             ["_dimensions"] = Pair(width, 216),
             ["_speaker"] = name,
-            ["_text"] = line.Text,
+            ["_text"] = Balance(line.Text, width / 23),
+            ["_fontColor"] = "#43284F",
             ["_flip"] = role.Side == Side.Right,
             ["_layer"] = 2,
             ["_layerOffset"] = isNew ? 1 : 0,
@@ -55,13 +56,26 @@ internal sealed class Staging(Role[] roles)
 
     private (int X, int Y) PlaceOf(Role role) => (IsCloud(role), role.Side) switch
     {
-        (true, Side.Left) => (-270, 1400),
-        (true, Side.Middle) => (0, 1400),
-        (true, _) => (270, 1400),
+        (false, Side.Left) when _onRoofs => (-266, 330),
+        (false, Side.Middle) when _onRoofs => (104, 330),
+        (false, _) when _onRoofs => (296, 290),
+        (true, Side.Left) => (-270, 1260),
+        (true, Side.Middle) => (0, 1260),
+        (true, _) => (270, 1260),
         (false, Side.Left) => (-240, 350),
         (false, Side.Middle) => (0, 330),
         (false, _) => (236, 350),
     };
+
+    /// <summary>What takes two lines breaks near the middle, best where a sentence ends.</summary>
+    private static string Balance(string text, int lettersInLine)
+    {
+        if (text.Length <= lettersInLine || text.Length > 2 * lettersInLine) return text;
+        int middle = text.Length / 2;
+        int at = Enumerable.Range(0, text.Length).Where(i => text[i] == ' ' && Math.Max(i, text.Length - i - 1) <= lettersInLine)
+            .DefaultIfEmpty(-1).MinBy(i => Math.Abs(i - middle) - (i > 0 && ".!?,".Contains(text[i - 1]) ? 8 : 0));
+        return at < 0 ? text : $"{text[..at]}\n{text[(at + 1)..]}";
+    }
 
     private static JsonObject Pair(double x, double y) => new() { ["X"] = x, ["Y"] = y };
 }

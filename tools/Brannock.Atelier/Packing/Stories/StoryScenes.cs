@@ -50,7 +50,7 @@ internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, str
             steps[i]["_id"] = $"{id}.{i + 1}";
             document[Actions]!.AsArray().Add(steps[i]);
         }
-        var stage = new Staging(row.Roles);
+        var stage = new Staging(row.Scenery);
         frames.Add(new JsonObject
         {
             ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),

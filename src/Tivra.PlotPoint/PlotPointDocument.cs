@@ -1,0 +1,35 @@
+namespace Tivra.PlotPoint;
+
+/// <summary>Story records as files hold them: a list for each interface under which they are registered.</summary>
+public static class PlotPointDocument
+{
+    private static readonly Dictionary<string, Action<IPlotPointDataProvider, IPlotPointData>> _kinds = new()
+    {
+        [nameof(IPlotPointSequenceCollectionData)] = Add<IPlotPointSequenceCollectionData>,
+        [nameof(IPlotPointActivationConditionData)] = Add<IPlotPointActivationConditionData>,
+        [nameof(IPlotPointSequenceData)] = Add<IPlotPointSequenceData>,
+        [nameof(IPlotPointFrameData)] = Add<IPlotPointFrameData>,
+        [nameof(IPlotPointActionData)] = Add<IPlotPointActionData>,
+    };
+
+    static PlotPointDocument() => StoredTypes.shared.AllowAll<IStaticData>(typeof(PlotPointDocument).Assembly);
+
+    public static Dictionary<string, IPlotPointData[]> Parse(string text) => StoredJson.Read<Dictionary<string, IPlotPointData[]>>(text);
+
+    /// <summary>Nothing is registered when anything in the text is wrong.</summary>
+    public static void LoadDocument(this IPlotPointDataProvider dataProvider, string text)
+    {
+        var document = Parse(text);
+        if (document.Keys.FirstOrDefault(kind => !_kinds.ContainsKey(kind)) is { } unknown)
+        {
+            throw new DataException($"There are no story records of the kind {unknown}");
+        }
+        foreach (var (kind, records) in document)
+        {
+            Array.ForEach(records, record => _kinds[kind](dataProvider, record));
+        }
+    }
+
+    private static void Add<T>(IPlotPointDataProvider dataProvider, IPlotPointData record) where T : class, IPlotPointData =>
+        dataProvider.AddData(record as T ?? throw new DataException($"{record.GetType().Name} \"{record.id}\" is no {typeof(T).Name}"));
+}
