@@ -1,0 +1,113 @@
+using Brannock.Engine;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
+using Tivra;
+
+namespace Brannock.Tests.Ui;
+
+[Collection("game")]
+public sealed class DialogTests : IDisposable
+{
+    private readonly GameHouse _house = new GameHouse().Start();
+    private readonly List<string> _answers = [];
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void Back_pressed_twice_on_a_reward_grants_it_once()
+    {
+        var pearls = _house.Get<ICurrencyManager>().GetCurrency("hard_currency")!.currencyData;
+        _house.Get<ScreenManager>().GetScreen<RewardScreen>().Show(_house.Get<RewardScreenController.Factory>().Create(
+            new(() => _answers.Add("granted"), "A title", "A text", pearls, 25.9, localizeText: false)));
+        _house.Run(0.5f);
+        Assert.Equal(("A title", "25", "OK"), (_house.TextOf("TitleText"), _house.TextOf("RewardAmount"), _house.TextOf("ConfirmButtonText")));
+        _house.Host.Press(Keys.Escape);
+        _house.Host.Press(Keys.Escape);
+        _house.Run(0.5f);
+        Assert.Equal(["granted"], _answers);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+    }
+
+    [Fact]
+    public void A_question_over_another_shows_and_answers_its_own()
+    {
+        Ask("first");
+        Ask("second");
+        Assert.Equal("second", _house.TextOf("DescriptionText"));
+        _house.Host.Press(Keys.Escape);
+        _house.Host.Press(Keys.Escape);
+        _house.Run(0.5f);
+        Assert.Equal(["second: no"], _answers);
+    }
+
+    /// <summary>A dialog takes no taps while it comes.</summary>
+    [Fact]
+    public void An_answer_may_lead_to_the_next_question()
+    {
+        Ask("first", confirm: () => Ask("second"));
+        _house.Host.Tap("ConfirmButton");
+        Assert.Equal("first", _house.TextOf("DescriptionText"));
+        _house.Run(0.5f);
+        _house.Host.Tap("ConfirmButton");
+        _house.Run(0.5f);
+        Assert.Equal("second", _house.TextOf("DescriptionText"));
+        _house.Host.Tap("ConfirmButton");
+        _house.Run(0.5f);
+        Assert.Equal(["second: yes"], _answers);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+    }
+
+    [Fact]
+    public void A_minimised_window_confirms_where_that_is_wanted()
+    {
+        Ask("patient");
+        Pause();
+        Assert.True(_house.Get<ScreenManager>().IsShown<GenericScreen>());
+        Ask("hasty", closeOnPause: true);
+        Pause();
+        Assert.Equal(["hasty: yes"], _answers);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+    }
+
+    [Fact]
+    public void Dots_are_typed_while_the_player_waits()
+    {
+        var screen = _house.Get<ScreenManager>().GetScreen<ProcessingScreen>();
+        screen.Show(new(hideDelay: 2.2f));
+        var dots = new List<int>();
+        for (var i = 0; i < 4; i++)
+        {
+            _house.Run(i == 0 ? 0.25f : 0.5f);
+            dots.Add(_house.TextOf("ProcessingText").Split("<color")[0].Count(static c => c == '.'));
+        }
+        Assert.Equal([1, 2, 3, 0], dots);
+        _house.Run(1);
+        Assert.False(screen.IsShown);
+    }
+
+    [Fact]
+    public void What_a_basket_holds_flies_to_its_counters()
+    {
+        var sounds = new List<string>();
+        _house.Get<Sounds>().Posted += sounds.Add;
+        _house.Get<ScreenManager>().GetScreen<GenericRewardScreen>().Show(new GenericRewardScreenController(
+            [new("soft_currency", 5), new("hard_currency", 2)], "A basket", "Two things", () => sounds.Add("taken"), explodeOnHide: true));
+        _house.Run(0.5f);
+        Assert.Equal(2, _house.Host.Find("ItemContainer").Children.Count);
+        _house.Host.Tap("ConfirmButton");
+        Assert.Equal(["taken", "Play_Start_Explosion_soft_currency", "Play_Start_Explosion_hard_currency", "Play_Hide_GenericScreen"], sounds.Skip(1));
+    }
+
+    private void Ask(string text, bool closeOnPause = false, Action? confirm = null) => _house.Get<ScreenManager>().GetScreen<GenericScreen>().Show(
+        _house.Get<GenericScreenController.Factory>().Create(new(confirm ?? (() => _answers.Add($"{text}: yes")), () => _answers.Add($"{text}: no"), "A title", text,
+            useLocalizedText: false, closeOnApplicationPause: closeOnPause)));
+
+    private void Pause()
+    {
+        _house.Run(0.5f);
+        _house.Host.Pause();
+        _house.Host.Resume();
+        _house.Run(0.1f);
+    }
+}

@@ -1,0 +1,88 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
+using Tivra;
+
+namespace Brannock.Tests.Ui;
+
+[Collection("game")]
+public sealed class HudTests : IDisposable
+{
+    private readonly GameHouse _house = new GameHouse().Start();
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void A_tab_opens_its_screen_and_closes_it_at_the_second_tap()
+    {
+        foreach (var (tab, screen) in ((string, string)[])[("charactersTab", "UICharacterListScreen"), ("generatorsTab", "UIGeneratorListScreen"), ("storeTab", "UIStoreScreen")])
+        {
+            Tap(tab);
+            Assert.Equal((screen, 1), (Top, _house.Get<ScreenManager>().ScreenStackCount));
+        }
+        Tap("storeTab");
+        Assert.Equal(("", true), (Top, IsSelected(MenuButtonTypes.HOME)));
+    }
+
+    [Theory]
+    [InlineData("CloseButton")]
+    [InlineData("")]
+    public void A_tab_whose_screen_was_closed_otherwise_leads_home(string button)
+    {
+        Tap("storeTab");
+        if (button.Length > 0) Tap(button);
+        else _house.Host.Press(Keys.Escape);
+        _house.Run(0.5f);
+        Assert.Equal(("", true), (Top, IsSelected(MenuButtonTypes.HOME)));
+    }
+
+    [Fact]
+    public void A_locked_tab_says_when_it_opens_and_nothing_selects_it()
+    {
+        Tap("tech_treeTab");
+        Assert.Equal("Opens in chapter 2.", _house.TextOf("DescriptionText"));
+        _house.Get<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.TECH_TREE);
+        Assert.Equal(("", false), (Top, IsSelected(MenuButtonTypes.TECH_TREE)));
+    }
+
+    [Fact]
+    public void What_is_new_is_still_new_after_a_restart()
+    {
+        _house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_gale", 1);
+        _house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_splash", 1);
+        Assert.Equal("2", _house.TextOf("charactersTab/NotificationBox/NewNotification/NewNotificationText"));
+        _house.Quit();
+        _house.Start();
+        Assert.Equal("2", _house.TextOf("charactersTab/NotificationBox/NewNotification/NewNotificationText"));
+
+        _house.Get<NotificationManager>().RemoveNewNotificationsWithTag(TivraExtensions.TAG_CHARACTER_CARD);
+        Assert.False(_house.Shows("charactersTab/NotificationBox/NewNotification"));
+        _house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_gale", 5);
+        Assert.Equal("1", _house.TextOf("charactersTab/NotificationBox/UpdateNotification/UpdateNotificationText"));
+    }
+
+    [Fact]
+    public void Every_screen_of_the_database_can_be_made()
+    {
+        var database = (UIScreenDatabase)_house.Get<IUIScreenDatabase>();
+        var types = typeof(UIScreenDatabase).Assembly.GetTypes().Where(static t => t.IsAssignableTo(typeof(IUIScreen)) && !t.IsAbstract).ToDictionary(static t => t.Name);
+        var get = typeof(ScreenManager).GetMethod(nameof(ScreenManager.GetScreen))!;
+        Assert.Equal(types.Keys.Order(), database.Entries.Select(static e => e.ScreenType).Order());
+        foreach (var entry in database.Entries) Assert.NotNull(get.MakeGenericMethod(types[entry.ScreenType]).Invoke(_house.Get<ScreenManager>(), null));
+        Assert.Empty(_house.Errors);
+    }
+
+    private string Top => _house.Get<ScreenManager>().GetLastScreen()?.GetType().Name ?? "";
+
+    private bool IsSelected(MenuButtonTypes type) => _house.Get<MenuBottomHUD>().GetMenuButtonsStructByType(type)!.Button.IsSelected;
+
+    private void Tap(string name)
+    {
+        _house.Host.Tap(name);
+        _house.Run(0.5f);
+    }
+}
