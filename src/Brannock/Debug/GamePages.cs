@@ -17,6 +17,7 @@ public static class GamePages
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
         new("Story", StoryPage.Build),
+        .. EffectPages.All,
     ];
 
     public static void Bind(ContainerBuilder builder)
@@ -38,6 +39,7 @@ public static class GamePages
         var roots = new GameRoots();
         builder.RegisterInstance(roots);
         builder.RegisterModule(new ScreenModule(() => roots.Screens));
+        builder.RegisterModule<SkeletonInstaller>();
         builder.RegisterModule<SpriteOverlayInstaller>();
         builder.RegisterModule<EffectsInstaller>();
         builder.RegisterModule<TabbedMenuInstaller>();

@@ -20,6 +20,7 @@ public static class GameScene
         new SpriteOverlayInstaller(),
         new EffectsInstaller(),
         new WorldManagerInstaller(() => roots.World),
+        new SkeletonInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)
