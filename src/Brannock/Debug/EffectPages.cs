@@ -57,7 +57,7 @@ internal static class EffectPages
         services.Resolve<SmallGame>().Open(BrannockMain.MAIN_GAME_CONTENT_ID, businesses: 3, forSale: 0);
         root.AddChild(resources.CreateLayout("world/Town"));
         root.AddChild(resources.CreateLayout("world/SpriteOverlay"));
-        var hero = root.AddChild(new Node("Hero") { Scale = new(2) });
+        var hero = root.AddChild(new Node("Hero") { Position = new(0, -7), Scale = new(2) });
         hero.Add(new Figure { Character = "splash", Clip = "cheer" });
         hero.Add<SkeletonEventHandlerComponent>();
         var layer = hero.Add<SwitchComponentLayer>();

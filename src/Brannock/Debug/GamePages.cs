@@ -39,6 +39,7 @@ public static class GamePages
         var roots = new GameRoots();
         builder.RegisterInstance(roots);
         builder.RegisterModule(new ScreenModule(() => roots.Screens));
+        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         builder.RegisterModule<SkeletonInstaller>();
         builder.RegisterModule<SpriteOverlayInstaller>();
         builder.RegisterModule<EffectsInstaller>();

@@ -5,18 +5,20 @@ public sealed class SkeletonEventHandlerComponent : Component
 {
     private const string PLAY = "play", STOP = "stop";
 
-    private Figure m_skeletonAnimation = null!;
+    private Figure? m_skeletonAnimation;
 
     [Inject] private SkeletonEventsManager m_skeletonEventsManager = null!;
 
-    protected override void Start() => m_skeletonAnimation.TextEvent += OnEvent;
+    private Figure SkeletonAnimation => m_skeletonAnimation ??= Node.Need<Figure>();
 
-    protected override void OnDestroy() => m_skeletonAnimation.TextEvent -= OnEvent;
+    protected override void Start() => SkeletonAnimation.TextEvent += OnEvent;
+
+    protected override void OnDestroy() => SkeletonAnimation.TextEvent -= OnEvent;
 
     private void OnEvent(string text)
     {
-        if (text.Split('_') is not [var bone, var key, var action, ..] || m_skeletonAnimation.Tip(bone) is not { } tip) return;
-        var figure = m_skeletonAnimation.Node;
+        if (text.Split('_') is not [var bone, var key, var action, ..] || SkeletonAnimation.Tip(bone) is not { } tip) return;
+        var figure = SkeletonAnimation.Node;
         if (action.Contains(PLAY, StringComparison.Ordinal)) m_skeletonEventsManager.PlayParticle(key, figure.ToLocal(tip), figure);
         else if (action.Contains(STOP, StringComparison.Ordinal)) m_skeletonEventsManager.StopParticle(key, figure);
     }

@@ -7,11 +7,12 @@ public sealed class DragTouchHandler : Component, IPointerDown, IPointerUp
 {
     private const int FRAMES_WITHOUT_CLICK = 2;
 
-    private Button m_button = null!;
+    private Button? m_button;
     /// <summary>How far the camera may move, in units of the world.</summary>
     private float m_maxClickDistance = 1;
     private Vector2 m_pointerDownPosition;
 
+    private Button Button => m_button ??= Node.Need<Button>();
     private Vector2 CameraPosition => Loop.Use<Cameras>().World.Node.WorldPosition;
 
     public void OnPointerDown(PointerEvent e)
@@ -22,8 +23,8 @@ public sealed class DragTouchHandler : Component, IPointerDown, IPointerUp
     /// <summary>It is switched off, not greyed: nobody shall see it flicker.</summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (!m_button.Enabled || Vector2.Distance(CameraPosition, m_pointerDownPosition) <= m_maxClickDistance) return;
-        m_button.Enabled = false;
-        Coroutiner.WaitFrames(FRAMES_WITHOUT_CLICK, () => m_button.Enabled = true);
+        if (!Button.Enabled || Vector2.Distance(CameraPosition, m_pointerDownPosition) <= m_maxClickDistance) return;
+        Button.Enabled = false;
+        Coroutiner.WaitFrames(FRAMES_WITHOUT_CLICK, () => Button.Enabled = true);
     }
 }
