@@ -100,7 +100,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     private void OnSceneLoaded(Scene scene)
     {
         m_gameScene = null;
-        if (scene.Name != App.GameProgram.GAME_SCENE)
+        if (scene.Name is not (App.GameProgram.GAME_SCENE or Gallery.SceneName))
         {
             StopOverallMusic();
             sounds.StopAll();
