@@ -1,0 +1,24 @@
+namespace Brannock.App;
+
+public static class ArrayExtensions
+{
+    /// <summary>Nothing from an empty one.</summary>
+    public static T? GetRandomItem<T>(this T[] array) => array.Length == 0 ? default : array[Random.Shared.Next(array.Length)];
+
+    public static string GetStringChain<T>(this T[] array) => string.Join(", ", array);
+
+    public static void Swap<T>(this T[] array, int indexA, int indexB) => (array[indexA], array[indexB]) = (array[indexB], array[indexA]);
+}
+
+public static class CollectionsExtensions
+{
+    /// <summary>The same state of the generator gives the same order.</summary>
+    public static void Shuffle<T>(this IList<T> list, Random random)
+    {
+        for (var rest = list.Count; rest > 1; rest--)
+        {
+            var chosen = random.Next(rest);
+            (list[chosen], list[rest - 1]) = (list[rest - 1], list[chosen]);
+        }
+    }
+}
