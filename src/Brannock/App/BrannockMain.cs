@@ -123,13 +123,17 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     private static void WaitUntilGameSceneIsLoaded(Action callback) =>
         Coroutiner.WaitUntil(static () => Loop.Current.Scenes.CurrentName == GameProgram.GAME_SCENE, callback);
 
-    /// <summary>A save with which no start succeeds must not stand in the way for ever; a faulty download says nothing against it.</summary>
+    /// <summary>
+    /// A save with which the main game can't start must not stand in the way for ever. A faulty download says nothing
+    /// against it, and neither does an event, which is left.
+    /// </summary>
     private void GiveUp(Exception exception)
     {
         m_analyticsManager.SendErrorEvent(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame", "Error", "Sent from Engine");
         Log.Error($"The content \"{_contentId}\" could not be started", exception);
         brannockContext.StopSaving();
-        if (!m_isDataIncomplete) m_saves.SetAside();
+        if (IsEvent()) CONTENT_TO_LOAD = MAIN_GAME_CONTENT_ID;
+        else if (!m_isDataIncomplete) m_saves.SetAside();
         m_playerPersistenceManager.IncrementLoadingAttempts();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, GameProgram.LOADING_SCENE);
     }

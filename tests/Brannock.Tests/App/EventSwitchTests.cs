@@ -1,0 +1,110 @@
+using Brannock.App;
+using Brannock.Events;
+using Brannock.Ui;
+using Skelmir.Models.Entities;
+using Tivra;
+
+namespace Brannock.Tests.App;
+
+[Collection("game")]
+public sealed class EventSwitchTests : IDisposable
+{
+    private const string EVENT = "event_002.kite_week";
+
+    private readonly GameHouse _house = new();
+
+    public void Dispose()
+    {
+        BrannockMain.CONTENT_TO_LOAD = BrannockMain.MAIN_GAME_CONTENT_ID;
+        _house.Dispose();
+    }
+
+    [Fact]
+    public void There_and_back_with_both_saves_whole()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        JoinEvent();
+
+        Enter(EVENT);
+        Assert.True(_house.Get<IContent>().collectorEntities[0].IsBought());
+        Assert.Equal(7, _house.Get<ICurrencyManager>().GetCurrencyAmount("kites"));
+        _house.Get<ICurrencyManager>().AddCurrencyAmount("kites", 5);
+
+        Enter(BrannockMain.MAIN_GAME_CONTENT_ID);
+        Assert.Equal(coins, _house.Coins);
+        Assert.Contains($"{EVENT}_42_{EVENT}.json", Directory.GetFiles(_house.SaveFolder).Select(Path.GetFileName));
+
+        Enter(EVENT);
+        Assert.Equal(12, _house.Get<ICurrencyManager>().GetCurrencyAmount("kites"));
+        Assert.Equal("", string.Join('\n', _house.Errors));
+    }
+
+    [Fact]
+    public void An_event_that_can_not_start_leads_back_to_the_main_game()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        JoinEvent(firstStage: "stage_902");
+
+        Enter(EVENT);
+
+        Assert.Equal((coins, BrannockMain.MAIN_GAME_CONTENT_ID), (_house.Coins, _house.Get<IContent>().staticDataId));
+        Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
+    [Fact]
+    public void What_is_left_of_a_finished_edition_goes_here_and_on_the_server()
+    {
+        _house.Start().Play();
+        JoinEvent();
+        Enter(EVENT);
+        Enter(BrannockMain.MAIN_GAME_CONTENT_ID);
+        var persistence = _house.Get<PlayerPersistenceManager>();
+        _house.Game.Server.Faults.Plan("DELETE /playerpersistence", new Server.Fault { Refusal = "Not now." });
+
+        persistence.DeleteEventPersistenceFiles(EVENT, 42);
+        _house.Run(30);
+        Assert.NotEmpty(Directory.GetFiles(_house.SaveFolder, $"{EVENT}_42_*"));
+
+        _house.Quit();
+        _house.Start();
+        Assert.Empty(Directory.GetFiles(_house.SaveFolder, $"{EVENT}_42_*"));
+        Assert.NotEmpty(Directory.GetFiles(_house.SaveFolder, "main_game*"));
+    }
+
+    private void JoinEvent(string firstStage = "stage_901")
+    {
+        var file = Path.Combine(_house.DataFolder, "kite_week.json");
+        File.WriteAllText(file, $$"""
+            {
+              "IContentData": [{ "$type": "EventContentData", "_id": "{{EVENT}}", "_stageIds": ["{{firstStage}}"], "_collectorEntityIds": ["{{EVENT}}_collector"] }],
+              "IEventSettingsData": [{ "$type": "CorvaneEventSettingsData", "_id": "kite_settings", "_eventContentId": "{{EVENT}}", "_claimInContentId": "main_game" }],
+              "IStageData": [{ "$type": "CorvaneStageData", "_id": "stage_901", "_startCurrencyId": "kites", "_startCurrencyAmount": 7, "_generatorEntityIds": ["kite_maker"] }],
+              "IGeneratorEntityData": [{ "$type": "GeneratorEntityData", "_id": "kite_maker", "_generatorDataId": "kite_maker_data", "_generatorBalanceId": "kite_maker_balance", "_generatorUnitTargetSequenceId": "kite_targets" }],
+              "IGeneratorData": [{ "$type": "CorvaneGeneratorData", "_id": "kite_maker_data" }],
+              "IGeneratorBalanceData": [{ "$type": "GeneratorBalanceData", "_id": "kite_maker_balance", "_buyCurrencyId": "kites", "_payoutCurrencyId": "kites", "_generatorUnitCurrencyId": "kites", "_automateCurrencyId": "kites", "_baseDurationInSeconds": 60, "_costToBuy": 99 }],
+              "IGeneratorUnitTargetSequenceData": [{ "$type": "GeneratorUnitTargetSequenceData", "_id": "kite_targets" }],
+              "ICurrencyData": [{ "$type": "CorvaneCurrencyData", "_id": "kites", "_isContentSpecific": true, "_defaultAvailable": true }],
+              "ICollectorEntityData": [{ "$type": "CollectorEntityData", "_id": "{{EVENT}}_collector", "_isContentSpecific": true, "_collectorDataId": "kite_stand", "_collectorBalanceId": "kite_balance" }],
+              "ICollectorData": [{ "$type": "CollectorData", "_id": "kite_stand" }],
+              "ICollectorBalanceData": [{ "$type": "CollectorBalanceData", "_id": "kite_balance", "_buyCurrencyId": "kites", "_payoutCurrencyId": "kites", "_baseDurationInSeconds": 3600, "_initialDurationInSeconds": 3600 }]
+            }
+            """);
+        var events = _house.Get<ICorvanePlayerEventsService>();
+        events.ContentPath[EVENT] = file;
+        var edition = new Event { Id = 42, Content = EVENT, StartDate = CorvaneTimerService.CurrentServerTime.AddHours(-1), Duration = 48 };
+        events.SetEvents([edition]);
+        events.StartEvent(_house.Get<IPrefsManager>(), edition);
+        events.RefreshPlayableEvents();
+    }
+
+    private void Enter(string contentId)
+    {
+        BrannockMain.CONTENT_TO_LOAD = contentId;
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.Event, GameProgram.TIVRA_INIT_SCENE);
+        _house.RunUntil(() => _house.Scene == GameProgram.TIVRA_INIT_SCENE);
+        _house.WaitForTown();
+        _house.Run(1);
+    }
+}
