@@ -101,7 +101,7 @@ public sealed class SmallGame : Context, ITickable
                 Define("CorvaneCurrencyData", new { _id = id, _rarityId = "rarity_null", _defaultAvailable = true, _resource = id }))),
             ["IUpgradeableCurrencyData"] = new JArray(words.Select(static w => Define("CorvaneUpgradeableCurrencyData", new
             {
-                _id = $"generator_card_{w}", _rarityId = "rarity_generator", _defaultAvailable = true, _resource = $"generator_card_{w}",
+                _id = $"generator_card_{w}", _isContentSpecific = false, _rarityId = "rarity_generator", _defaultAvailable = true, _resource = $"generator_card_{w}",
                 _tagIds = new[] { TivraExtensions.TAG_GENERATOR_CARD },
                 _upgradeLevelDatas = s_copies.Select(copies => new
                 {
