@@ -53,6 +53,8 @@ public sealed class Routine
     }
 
     public bool IsDone { get; private set; }
+    /// <summary>An exception has ended it.</summary>
+    public bool HasFailed { get; private set; }
     internal Component? Owner { get; }
     internal bool WaitsForEndOfFrame => _waitingFor == Wait.EndOfFrame;
 
@@ -109,6 +111,7 @@ public sealed class Routine
         catch (Exception e)
         {
             Stop();
+            HasFailed = true;
             Log.Error($"A routine of {Owner?.ToString() ?? "the program"} failed", e);
         }
     }

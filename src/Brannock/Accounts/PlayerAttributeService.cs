@@ -24,7 +24,7 @@ public sealed class PlayerAttributeService(
         if (IsMissing(timerTrunkId, nameof(SaveTimerTrunkAttribute))) return;
         skelmir.PlayerAttribute.SavePlayerAttribute(timerTrunkId, timeToLive, null, error =>
         {
-            Log.Error($"PlayerAttributeService Error: {error.Message}");
+            Log.Error($"PlayerAttributeService Error: {error.Summary}");
             Report(error, "OnError");
         });
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.App;
 using Newtonsoft.Json.Linq;
 
 namespace Brannock.Content;
@@ -26,7 +27,8 @@ public class I18N
         var normalized = KeyErrorsReplace(key);
         if (HasInSystemLanguage(normalized, out var text)) return Format(text, parameters);
         if (!m_defaultLanguageTranslations.TryGetValue(normalized, out text)) return normalized;
-        return Format(MarksMissingTexts && m_systemLanguageTranslations.Count > 0 ? text + " *" : text, parameters);
+        // Shows testers which texts the device's language lacks
+        return Format(BuildInfo.IsDevelopment && m_systemLanguageTranslations.Count > 0 ? text + " *" : text, parameters);
     }
 
     public string GetOrDefault(string key, string defaultValue, params string[] parameters) =>
@@ -34,14 +36,21 @@ public class I18N
 
     protected static string KeyErrorsReplace(string key) => key.ToLowerInvariant().Replace(' ', '_');
 
-    /// <summary>Development builds mark texts that the device's language lacks.</summary>
-    public static bool MarksMissingTexts { get; set; }
-
     private bool HasInSystemLanguage(string normalizedKey, out string text) =>
         m_systemLanguageTranslations.TryGetValue(normalizedKey, out text!) && text.Length > 0;
 
-    private static string Format(string text, string[] parameters) =>
-        parameters.Length == 0 ? text : string.Format(CultureInfo.CurrentCulture, text, parameters);
+    private static string Format(string text, string[] parameters)
+    {
+        try
+        {
+            return parameters.Length == 0 ? text : string.Format(CultureInfo.CurrentCulture, text, parameters);
+        }
+        catch (FormatException)
+        {
+            // A slip in a published text must not keep a screen shut
+            return text;
+        }
+    }
 
     private static Dictionary<string, string> Read(JObject? document) =>
         document?.Properties().ToDictionary(p => p.Name, p => p.Value.ToString()) ?? [];

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Cards;
 using Tivra;
 
 namespace Brannock.Content;
@@ -28,7 +29,7 @@ public class I18NBrannock : I18N
     public string GetRewardName(IReward reward)
     {
         var id = reward.rewardData.id;
-        var key = "reward." + (reward.rewardData is IResourceData random ? random.resource.Replace(ICON_GOAL, "", StringComparison.Ordinal) : id);
+        var key = "reward." + (reward.rewardData is CorvaneRandomTagCurrencyDynamicRewardData random ? random.resource.Replace(ICON_GOAL, "", StringComparison.Ordinal) : id);
         if (!Has(key)) Log.Error($"[I18N]:[GetRewardName]: No localization was found for the reward '{id}'");
         return Get(key);
     }

@@ -4,6 +4,8 @@ namespace Skelmir.Http;
 
 public static class Defaults
 {
+    private const long LargestReply = 1 << 26;
+
     /// <param name="handler">Answers instead of the network; null = the network.</param>
     /// <param name="time">The clock of the time-outs; null = the system's.</param>
     public static IWebRequestFactory CreateWebRequestFactory(HttpMessageHandler? handler = null, TimeProvider? time = null)
@@ -19,5 +21,6 @@ public static class Defaults
         {
             // Each request has a time-out of its own
             Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = LargestReply,
         };
 }

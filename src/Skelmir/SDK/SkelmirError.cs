@@ -6,5 +6,10 @@ namespace Skelmir.SDK;
 /// </summary>
 public sealed class SkelmirError
 {
+    private const int LongestSentence = 300;
+
     public string? Message { get; set; }
+
+    /// <summary>What the log may hold of it: names and sentences, but no records of players and no whole replies.</summary>
+    public string Summary => Message is { Length: > LongestSentence } or ['{', ..] ? $"({Message.Length} characters)" : Message ?? "";
 }

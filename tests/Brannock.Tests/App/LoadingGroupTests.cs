@@ -52,7 +52,22 @@ public sealed class LoadingGroupTests : IDisposable
     public void A_step_that_moves_or_asks_the_player_may_take_its_time(float speed, bool hasTimeout) =>
         Assert.InRange(SecondsOf(new Step(speed, hasTimeout), isSuccess: true), 499, 501);
 
-    private float SecondsOf(Step step, bool isSuccess)
+    [Fact]
+    public void A_step_that_breaks_down_ends_the_group_at_once() => Assert.InRange(SecondsOf(new BrokenStep(), isSuccess: false), 0, 1);
+
+    private sealed class BrokenStep : LoadingOperation
+    {
+        public override string DisplayMessage => "";
+        public override bool HasTimeout => false;
+
+        public override IEnumerator Load(LoadingArguments args)
+        {
+            yield return null;
+            throw new IOException("The disk is full");
+        }
+    }
+
+    private float SecondsOf(LoadingOperation step, bool isSuccess)
     {
         var group = new LoadingOperationGroup(new(), [step], new BenchmarkManager(), new SilentAnalyticsManager(), _preferences);
         var start = _host.Loop.Time.RealNow;

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using Brannock.Content;
 using Microsoft.Extensions.Time.Testing;
@@ -67,6 +68,22 @@ public sealed class CacheManagerTests : IDisposable
         else Assert.ThrowsAny<Exception>(unpack);
         Assert.Equal(isSound, _cache.DirectoryExists("data/tag"));
         Assert.Equal(!isSound, _cache.HasAnyZip("data"));
+    }
+
+    [Theory]
+    [InlineData(uint.MaxValue - 1)]
+    [InlineData(1)]
+    public void An_archive_never_unpacks_to_more_than_it_says_and_may_not_say_much(uint said)
+    {
+        var archive = Zip("much longer than one letter");
+        var directory = archive.AsSpan().LastIndexOf("PK\u0001\u0002"u8);
+        BinaryPrimitives.WriteUInt32LittleEndian(archive.AsSpan(directory + 24), said);
+        if (said > 1) Assert.Throws<InvalidDataException>(() => _cache.ExtractZipTo("a.json", archive, "a", overwrite: true));
+        else
+        {
+            _cache.ExtractZipTo("a.json", archive, "a", overwrite: true);
+            Assert.Single(_cache.GetBytes("a/much longer than one letter", saveOnCache: false).Obj);
+        }
     }
 
     [Fact]

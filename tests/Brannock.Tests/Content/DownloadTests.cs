@@ -134,16 +134,16 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData("English", "Hello")]
-    [InlineData("German", "Hallo")]
-    public void Texts_come_in_the_language_of_the_device(string language, string hello)
+    [InlineData("English", "Hello", "English")]
+    [InlineData("German", "Hallo", "English *")]
+    public void Texts_come_in_the_language_of_the_device(string language, string hello, string onlyInEnglish)
     {
         using var house = new ContentHouse(language);
         house.Publish("localization.zip", ("English.json", """{"hello":"Hello","only":"English"}"""), ("German.json", """{"hello":"Hallo"}"""));
         Assert.True(house.Run<DownloadLocalizationLoadingOperation>().IsSuccess);
         Assert.True(house.Run<LoadLocalizationLoadingOperation>().IsSuccess);
         var texts = house.Services.Resolve<I18NBrannock>();
-        Assert.Equal((hello, "English"), (texts.Get("hello"), texts.Get("only")));
+        Assert.Equal((hello, BuildInfo.IsDevelopment ? onlyInEnglish : "English"), (texts.Get("hello"), texts.Get("only")));
     }
 
     [Fact]

@@ -107,6 +107,40 @@ public sealed class PackageTests : IDisposable
         Assert.NotNull(FindPicture(NEW_PICTURE));
     }
 
+    [Fact]
+    public void A_package_that_was_damaged_on_the_disk_is_fetched_again_on_retry()
+    {
+        Start();
+        RunToTheTown();
+        var layouts = Path.Combine(_folder, "device", "cache", "asset_bundles", "main_layouts");
+        File.WriteAllText(Assert.Single(Directory.GetFiles(layouts)), "half a pack");
+
+        Start();
+        TapRetry();
+        RunToTheTown();
+
+        Assert.NotNull(_game.Services.Resolve<IAssetManager>().GetAsset<ObjectTemplate>($"{AssetService.DYNAMIC_PATH}/screens/loading.prefab"));
+    }
+
+    [Fact]
+    public void A_host_that_keeps_the_start_waiting_is_asked_anew_on_retry()
+    {
+        Start();
+        RunToTheTown();
+        Start();
+        _game.Server.Faults.Plan($"GET /{PACKAGES}/lengths", new Server.Fault { Delay = TimeSpan.FromHours(1) });
+        TapRetry();
+        RunToTheTown();
+        Assert.Single(_errors);
+    }
+
+    private void TapRetry()
+    {
+        _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
+        Assert.Equal("Retry", _host.Find("ConfirmText").Need<Label>().Text);
+        _host.Tap("ConfirmButton");
+    }
+
     private string[] Requests => [.. _game.Server.Requests.Select(r => $"{r.Method} {r.Path}")];
 
     private Sprite? FindPicture(string name) => _game.Services.Resolve<IAssetManager>().GetAsset<Sprite>($"{AssetService.DYNAMIC_PATH}/{name}.png");

@@ -52,6 +52,18 @@ public sealed class RequestTests
         Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
     }
 
+    [Fact]
+    public void An_answer_without_end_is_given_up()
+    {
+        using var request = Send(_ =>
+        {
+            var answer = new HttpResponseMessage { Content = new StringContent("and so on") };
+            answer.Content.Headers.ContentLength = 1L << 40;
+            return Task.FromResult(answer);
+        });
+        Assert.Equal((true, false), (request.IsDone, request.IsSuccess));
+    }
+
     private IRequest Send(Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
         var request = new Request(new HttpClient(new Answers(answer)) { Timeout = Timeout.InfiniteTimeSpan }, _clock).Get(new Uri("http://x/"));

@@ -21,13 +21,19 @@ public sealed class GetServerTimeLoadingOperation : LoadingOperation
     {
         m_skelmir.TimeController.GetTime(response =>
         {
+            if (response.Time == default)
+            {
+                // Saved with the year 1, everything would be overdue ever after
+                Fail("The backend has told no time");
+                return;
+            }
             CorvaneTimerService.ServerInitialTime = response.Time;
             CorvaneTimerService.StartupDelta = (float)m_loop.Time.RealNow;
             Succeed();
         }, error =>
         {
             m_analyticsManager.SendErrorEvent(error.Message ?? "", SOURCE, "Error", "Sent from Engine");
-            Log.Error($"{SOURCE}: Error: {error.Message}");
+            Log.Error($"{SOURCE}: Error: {error.Summary}");
             Fail("");
         });
         yield return Wait.Until(() => IsDone);

@@ -35,18 +35,18 @@ public sealed class PlayerManager(
             debugPanel?.SetInformation(BUILD_INFORMATION, "Api Environment", skelmir.Http.ApiEnviroment);
             debugPanel?.SetInformation(BUILD_INFORMATION, "Api URL", skelmir.Http.BaseUrl ?? "");
             onInitializeSuccess();
-        }, error => onInitializeFailed(error.Message ?? ""));
+        }, error => onInitializeFailed(error.Summary));
     }
 
     public void DeletePlayer(Action<DeletePlayer.Response>? success, Action<SkelmirError>? onFailure) =>
         skelmir.Player.DeletePlayer(success, error =>
         {
             onFailure?.Invoke(error);
-            Log.Error($"[PlayerManager].[DeletePlayer] Error deleting player: {error.Message}.");
+            Log.Error($"[PlayerManager].[DeletePlayer] Error deleting player: {error.Summary}.");
         });
 
     public void PlayerDebuggerTTL(Action<PlayerDebugger.Response> onSuccess) =>
-        skelmir.Player.PlayerDebuggerTTL(onSuccess, static error => Log.Error($"[PlayerManager].[PlayerDebuggerTTL] {error.Message}."));
+        skelmir.Player.PlayerDebuggerTTL(onSuccess, static error => Log.Error($"[PlayerManager].[PlayerDebuggerTTL] {error.Summary}."));
 
     /// <summary>The last part of the version.</summary>
     public static string GetBuildNumber(string applicationVersion)

@@ -45,7 +45,7 @@ public sealed class ServerSideValidationHandler : Component
         }, error =>
         {
             m_updateRequired.Reset();
-            Log.Error($"[ServerSideValidationHandler] Api match request failed! \n message: {error.Message}");
+            Log.Error($"[ServerSideValidationHandler] Api match request failed! \n message: {error.Summary}");
         });
     }
 

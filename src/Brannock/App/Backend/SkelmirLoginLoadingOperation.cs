@@ -28,9 +28,13 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        m_skelmir.Player.LoginPlayer(response => OnLogin(response.Player!, args), error =>
+        m_skelmir.Player.LoginPlayer(response =>
         {
-            Fail(error.Message ?? "");
+            if (response.Player is { } player) OnLogin(player, args);
+            else Fail("The backend has logged nobody in");
+        }, error =>
+        {
+            Fail(error.Summary);
             m_analyticsManager.SendErrorEvent(FailMessage, "SkelmirLoginLoadingOperation.OnLoginPlayerFailure", "Error", "Sent from Engine");
         }, new Player { Language = m_language.Name }, deviceModel: null);
         yield return Wait.Until(() => IsDone);

@@ -64,11 +64,12 @@ public class LoadingOperationGroup(
             SendActionEvent($"{name}Start", "");
             analyticsManager.SendLoadingOperationCompletedEvent(scene, m_current, key, 0, "Start");
 
-            Coroutiner.DoCoroutine(operation.Load(loadingArguments));
-            while (!operation.IsDone && !m_timeout)
+            var loading = Coroutiner.DoCoroutine(operation.Load(loadingArguments));
+            // A step that broke down never ends by itself, and not each has a time-out
+            while (!operation.IsDone && !m_timeout && !loading.HasFailed)
             {
                 yield return null;
-                Watch();
+                if (!operation.IsDone) Watch();
             }
 
             m_timeoutEnd = double.PositiveInfinity;

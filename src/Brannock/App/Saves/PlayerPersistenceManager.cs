@@ -37,7 +37,7 @@ public sealed class PlayerPersistenceManager(
         }, error =>
         {
             Report(error, "OnSyncGetFailed");
-            onLoadFailed(error.Message ?? "");
+            onLoadFailed(error.Summary);
         });
 
     public void SyncSaveProgress(
@@ -47,7 +47,7 @@ public sealed class PlayerPersistenceManager(
         {
             onFailure?.Invoke(error);
             Report(error, "OnSyncSaveProgressFailed");
-            refusals.Show(error.Message ?? "");
+            refusals.Show(error);
         }, forceSave);
 
     /// <summary>Forgets a finished edition, here and at the backend. Until both have, the next start tries again.</summary>

@@ -4,6 +4,7 @@ using Brannock.Ui;
 using Newtonsoft.Json;
 using Skelmir.Models.Enums;
 using Skelmir.Models.Requests;
+using Skelmir.SDK;
 
 namespace Brannock.App;
 
@@ -20,10 +21,10 @@ public sealed class SaveRefusals(
     private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
     private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
 
-    public void Show(string message)
+    public void Show(SkelmirError error)
     {
-        if (s_outdated.Contains(message)) AskToReload(ReloadGame);
-        else if (Read(message) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {message}.");
+        if (s_outdated.Contains(error.Message)) AskToReload(ReloadGame);
+        else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
         else if (loop.Services.ResolveOptional<IDeviceMigration>() is { } migration) migration.Ask(refusal);
         else AskToReload(TakeOther);
     }
@@ -50,12 +51,12 @@ public sealed class SaveRefusals(
         loadingScreen.Value.ShowScreenAndLoadScene(LoadingScreenStates.Initial, GameProgram.LOADING_SCENE);
     }
 
-    private static ConnectMediaDuplicatedSocialIdError? Read(string message)
+    private static ConnectMediaDuplicatedSocialIdError? Read(SkelmirError error)
     {
-        Log.Error($"{OPERATION}: error.Message: {message}");
+        Log.Error($"{OPERATION}: error.Message: {error.Summary}");
         try
         {
-            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(message);
+            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(error.Message ?? "");
         }
         catch (JsonException e)
         {

@@ -23,7 +23,7 @@ public sealed class FirebaseSettingsDataStorage(Request requests, IAnalyticsMana
         m_isInitialized = true;
     }
 
-    public bool Has(string key) => m_values.ContainsKey(key);
+    public bool Has(string key) => m_values.GetValueOrDefault(key) is not null;
 
     public string GetRawData(string key) => m_values[key];
 

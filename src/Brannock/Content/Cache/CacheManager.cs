@@ -8,6 +8,7 @@ namespace Brannock.Content;
 public sealed class CacheManager(string root, TimeProvider? clock = null, bool isInline = false) : ICacheManager, ITickable, IDisposable
 {
     private const int BufferSize = 4096;
+    private const long LargestContent = 1 << 30;
     private static readonly TimeSpan s_timeToLive = TimeSpan.FromMinutes(1);
     private static readonly JsonSerializerSettings s_settings = new() { DateParseHandling = DateParseHandling.None };
 
@@ -136,6 +137,7 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         try
         {
             using var zip = ZipFile.OpenRead(archive);
+            if (zip.Entries.Sum(static e => e.Length) > LargestContent) throw new InvalidDataException($"{archive} would fill the disk");
             var progress = 0f;
             foreach (var entry in zip.Entries)
             {

@@ -8,6 +8,7 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
     private enum State { Initial, Processing, Finished, Error, Aborted, ConnectionTimedOut, TimedOut }
 
     private const int BufferSize = 1 << 16;
+    private const long LargestBody = 1 << 28;
     // A question without a body is answered soon or never
     private static readonly TimeSpan s_timeout = TimeSpan.FromMinutes(10), s_headTimeout = TimeSpan.FromSeconds(30);
 
@@ -89,6 +90,7 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
             body.Write(buffer, 0, count);
             (DownloadLength, DownloadedBytes) = (Math.Max(total, body.Length), body.Length);
             Progress = (float)DownloadedBytes / DownloadLength;
+            if (DownloadLength > LargestBody) throw new HttpRequestException("The answer is longer than any file of the game.");
         }
         return body.ToArray();
     }

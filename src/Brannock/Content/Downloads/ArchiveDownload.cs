@@ -61,9 +61,9 @@ public sealed class ArchiveDownload(Request requests, ICacheManager cache, strin
 
     private Task Unpack(string archive, byte[] bytes)
     {
-        if (Unpacking is not null) return cache.ExtractZipToAsync(archive, bytes, TagFolder, Unpacking, overwrite: true);
         try
         {
+            if (Unpacking is not null) return cache.ExtractZipToAsync(archive, bytes, TagFolder, Unpacking, overwrite: true);
             cache.ExtractZipTo(archive, bytes, TagFolder, overwrite: true);
             return Task.CompletedTask;
         }

@@ -58,7 +58,7 @@ public sealed class InitAssetBundleManagerAsyncOperation(
         var parts = text.Split(':');
         var lengths = new Dictionary<string, long>();
         for (var i = 0; i < parts.Length; i += 2)
-            if (i + 1 == parts.Length || !long.TryParse(parts[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var size)
+            if (i + 1 == parts.Length || !uint.TryParse(parts[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var size)
                 || !lengths.TryAdd(parts[i].Trim().Replace('\\', '/'), size)) return null;
         return lengths;
     }

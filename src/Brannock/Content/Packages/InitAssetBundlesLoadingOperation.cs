@@ -29,6 +29,8 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
             Succeed();
             yield break;
         }
+        // An earlier try whose time ran out may still wait for the host
+        if (m_assetBundleManager.IsInitializing()) m_assetBundleManager.Reset();
         var operation = m_assetBundleManager.Init(fromProgram
             ? new AssetBundleLoadOptions(EngineRequest.AddressOf(m_streamingAssets.Folder + "/"), COPIES, s_variants)
             : new AssetBundleLoadOptions(new Uri(new Uri(args.GetString(END_POINT_KEY)), $"{AssetBundleSettings.PLATFORM}/asset_bundles/"), DOWNLOADS, s_variants));
