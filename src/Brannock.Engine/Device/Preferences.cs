@@ -10,7 +10,7 @@ public sealed class Preferences : IPreferences, IDisposable
     private readonly string _path;
     private readonly Dictionary<string, object> _values;
     private readonly Timer _timer;
-    private readonly Lock _lock = new();
+    private readonly Lock _lock = new(), _writing = new();
     private bool _changed;
 
     public Preferences(string path)
@@ -64,16 +64,23 @@ public sealed class Preferences : IPreferences, IDisposable
 
     public void Save()
     {
-        lock (_lock)
+        // Whoever reads or changes a value meanwhile must not wait for the disk
+        lock (_writing)
         {
-            if (!_changed) return;
+            string text;
+            lock (_lock)
+            {
+                if (!_changed) return;
+                text = JsonConvert.SerializeObject(_values, Formatting.Indented);
+                _changed = false;
+            }
             try
             {
-                SafeFile.Write(_path, JsonConvert.SerializeObject(_values, Formatting.Indented));
-                _changed = false;
+                SafeFile.Write(_path, text);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
+                lock (_lock) _changed = true;
                 Log.Error($"The preferences could not be written to {_path}", e);
             }
         }

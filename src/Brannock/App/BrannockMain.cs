@@ -24,6 +24,8 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     [Inject] private ICorvanePlayerEventsService m_corvanePlayerEventsService = null!;
     [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
     [Inject] private LocalSaves m_saves = null!;
+    [Inject] private IAssetBundleManager m_assetBundleManager = null!;
+    [Inject] private IAssetManager m_assetManager = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
@@ -34,6 +36,17 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     private bool m_isDataIncomplete;
 
     public IDependencyContainer DependencyContainer => dependencyContainer;
+
+    /// <summary>All over from the loading screen, with fresh packages of art where some are missing.</summary>
+    public void Reload()
+    {
+        if (m_assetBundleManager.GetMissingAssetBundleNames().Length > 0)
+        {
+            m_assetBundleManager.Reset();
+            m_assetManager.Reset();
+        }
+        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, GameProgram.LOADING_SCENE);
+    }
 
     protected override string ContentToLoad => CONTENT_TO_LOAD;
 
