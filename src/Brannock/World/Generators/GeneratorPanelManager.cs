@@ -4,4 +4,5 @@ namespace Brannock.World;
 public sealed class GeneratorPanelManager
 {
     public Dictionary<string, GeneratorPanel> GeneratorPanels { get; } = [];
+    public Dictionary<string, UIGeneratorPanel> UIGeneratorPanels { get; } = [];
 }

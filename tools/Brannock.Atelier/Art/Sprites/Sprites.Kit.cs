@@ -203,6 +203,7 @@ internal static partial class Sprites
         yield return Icon(W + "world_automate_icon", 96, "automate");
         yield return Centred(W + "ring", 75, p => p.At(0, 0, 75 / 46f, () => Interface.Ring(p)));
         yield return Centred(W + "ring_fill", 75, p => p.At(0, 0, 75 / 46f, () => Interface.RingFill(p, 1, Green)));
+        yield return Centred(W + "ring_fill_automated", 75, p => p.At(0, 0, 75 / 46f, () => Interface.RingFill(p, 1, Sun)));
         foreach (var (name, icon, c) in new[] { ("collect", "coin", White), ("automate", "automate", Light(Sky, 0.75f)), ("empty", "", White) })
             yield return new($"{W}balloon_{name}", p => p.At(0, 0, 1.2f, () => Interface.Bubble(p, icon, c)), Box: new(-68, -136, 68, 0));
         yield return Centred(W + "check_on", 30, p => Interface.Check(p, true));

@@ -1,0 +1,180 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Progression;
+using Brannock.Ui;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.World;
+
+/// <summary>Adds one unit to a business, or as many as the player can pay for until the next target.</summary>
+public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
+{
+    private const string NOT_ENOUGH_IDLE_CURRENCY_KEY = "floating_text.not_enough_idle_currency";
+    private const string GENERATOR_MAX_PLOTPOINT_ID = "tutorial_max_indicator";
+    private const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
+    private const string GENERATOR_MAX_PLOTPOINT_TIMES_PLAYED_LIMIT = "max_zorvik_tutorial_max_stage";
+
+    private Node m_progressContainer = null!;
+    private Slider m_incrementSlider = null!;
+    private Label m_addUnitsCostText = null!;
+    private Label m_addUnitsCountText = null!;
+    private MultiColorImage? m_multiColorImage = null;
+    private UIGeneratorPanelIcon m_generatorPanelIcon = null!;
+    private MultiColorButton m_multiColorButton = null!;
+    /// <summary>Seconds of the pop that comes before the rewards of a target.</summary>
+    private float m_multiplierAnimationLength = 0;
+
+    [Inject] private AudioManager m_audioManager = null!;
+    [Inject] private IEconomy m_economy = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private IPlayerSettingsManager m_playerSettingsManager = null!;
+    [Inject] private ISettingsReader m_settingsReader = null!;
+    [Inject] private IPreferences m_preferences = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private FloatingText.Factory m_floatingText = null!;
+    [Inject] private FloatingTextService m_floatingTextService = null!;
+    [Inject(Optional = true)] private IPlotPointDataProvider? m_plotPointDataProvider;
+    [Inject(Optional = true)] private IPlotPointManager? m_plotPointManager;
+
+    private IGeneratorEntity? m_generator;
+    private Action m_showNotEnough = null!;
+    private int m_nextGeneratorUnit, m_shownCount, m_maxZorvikTutorialLimit;
+    private double m_shownCost = -1;
+
+    public Button AddUnitsButton => m_multiColorButton.Button;
+
+    public void Init(IGeneratorEntity generator)
+    {
+        m_generator = generator;
+        m_showNotEnough = ShowNotEnoughCurrencyFeedback;
+        m_multiColorButton.SetListener(OnUpgradeButtonClick);
+        m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent);
+        m_eventManager.Subscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
+        m_eventManager.Subscribe<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, generator);
+        m_eventManager.Subscribe<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent);
+        m_eventManager.Subscribe<ResetNodePlayerEvent>(OnResetNodeEvent);
+        m_maxZorvikTutorialLimit = m_settingsReader.Get(GENERATOR_MAX_PLOTPOINT_TIMES_PLAYED_LIMIT, 1);
+        UpdateInformations();
+    }
+
+    /// <summary>At least one, so that its price is always offered.</summary>
+    public int GetIncrementUnitCount()
+    {
+        var generator = m_generator!;
+        if (!generator.generatorEntitySavedData.isPurchased || !m_playerSettingsManager.UseMaxUpgrade) return 1;
+        return Math.Max(1, HasReachedLastTarget(generator)
+            ? m_economy.GetMaxAffordableUnits(generator, applyModifiers: true, maxCap: -1)
+            : m_economy.GetAffordableUnitsToNextTarget(generator));
+    }
+
+    public void UpdateInformations()
+    {
+        if (m_generator is not { } generator) return;
+        m_progressContainer.SetActive(generator.generatorEntitySavedData.isPurchased);
+        if (!generator.generatorEntitySavedData.isPurchased) return;
+        var count = GetIncrementUnitCount();
+        if (generator.CanIncrementGeneratorUnit(count))
+        {
+            m_multiColorImage?.SetBase();
+            m_multiColorButton.SetBase();
+        }
+        else
+        {
+            m_multiColorImage?.SetDisabled();
+            m_multiColorButton.SetDisabled(m_showNotEnough);
+        }
+        ShowCost(m_economy.GetIncrementGeneratorUnitCost(count, generator));
+        ShowCount(count);
+        ShowPreview(generator, count);
+    }
+
+    protected override void Refresh() => UpdateInformations();
+
+    protected override void OnDestroy()
+    {
+        if (m_generator is null) return;
+        m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent);
+        m_eventManager.Unsubscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
+        m_eventManager.Unsubscribe<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, m_generator);
+        m_eventManager.Unsubscribe<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent);
+        m_eventManager.Unsubscribe<ResetNodePlayerEvent>(OnResetNodeEvent);
+    }
+
+    private static bool HasReachedLastTarget(IGeneratorEntity generator) =>
+        generator.generatorEntitySavedData.generatorUnitTargetHit >= generator.generatorUnitTargetSequence.generatorUnitTargets.Length;
+
+    private void ShowCost(double cost)
+    {
+        if (cost == m_shownCost) return;
+        m_shownCost = cost;
+        m_addUnitsCostText.Text = cost.ToDisplayableString();
+    }
+
+    private void ShowCount(int count)
+    {
+        if (count == m_shownCount) return;
+        m_shownCount = count;
+        m_addUnitsCountText.Text = $"+{count}";
+    }
+
+    /// <summary>Where the next tap leads to.</summary>
+    private void ShowPreview(IGeneratorEntity generator, int count)
+    {
+        if (HasReachedLastTarget(generator))
+        {
+            m_incrementSlider.Value = 1;
+            return;
+        }
+        var after = generator.generatorEntitySavedData.generatorUnit + count;
+        if (after == m_nextGeneratorUnit) return;
+        m_nextGeneratorUnit = after;
+        var (hit, targets) = (generator.generatorEntitySavedData.generatorUnitTargetHit, generator.generatorUnitTargetSequence.generatorUnitTargets);
+        var (previous, next) = (hit > 0 ? targets[hit - 1].generatorUnitAmount : 0, targets[hit].generatorUnitAmount);
+        m_incrementSlider.Value = (after - previous) / (float)(next - previous);
+    }
+
+    private void OnUpgradeButtonClick()
+    {
+        var (generator, count) = (m_generator!, GetIncrementUnitCount());
+        if (!generator.CanIncrementGeneratorUnit(count)) return;
+        generator.IncrementGeneratorUnit(count);
+        PlayPlotPointIfGeneratorIsMax(generator);
+        m_generatorPanelIcon.UpdatePayout();
+    }
+
+    private void ShowNotEnoughCurrencyFeedback()
+    {
+        m_floatingText.Create(new FloatingData(m_i18N.Get(NOT_ENOUGH_IDLE_CURRENCY_KEY), isWorldPosition: false, speed: 1));
+        m_audioManager.PlayLockedSound();
+    }
+
+    private void PlayPlotPointIfGeneratorIsMax(IGeneratorEntity generator)
+    {
+        if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || !HasReachedLastTarget(generator) || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG)) return;
+        if (m_plotPointDataProvider?.GetAllData<IPlotPointSequenceData>().FirstOrDefault(static s => s?.id == GENERATOR_MAX_PLOTPOINT_ID) is { } scene)
+            m_plotPointManager?.QueueSequence(scene);
+        m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, true);
+    }
+
+    private void OnCurrencyChangedEvent(CurrencyChangedEvent gameEvent) => RefreshLater();
+
+    private void OnSettingsUseMaxUpgradeChangedEvent(SettingsUseMaxUpgradeChangedEvent gameEvent) => RefreshLater();
+
+    private void OnIncrementGeneratorUnitAction(IncrementGeneratorUnitPlayerEvent gameEvent)
+    {
+        foreach (var reward in gameEvent.rewardResults ?? [])
+            m_floatingTextService.DoFloatingFeedback(
+                new FloatingData(reward.currencyId, reward.currencyAmount, isToExplode: true, isWorldPosition: false, speed: 1), m_multiplierAnimationLength);
+    }
+
+    private void OnUpgradeNodeEvent(UpgradeNodePlayerEvent gameEvent) => CheckForNode(gameEvent.node);
+
+    private void OnResetNodeEvent(ResetNodePlayerEvent gameEvent) => CheckForNode(gameEvent.node);
+
+    private void CheckForNode(INode node)
+    {
+        if (node.nodeData is GeneratorCostNodeData data && data.GeneratorId.Contains(m_generator!.generatorData.id, StringComparison.Ordinal)) UpdateInformations();
+    }
+}
