@@ -14,7 +14,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
-        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
+        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
         new("Story", StoryPage.Build),
         .. EffectPages.All,
@@ -49,6 +49,8 @@ public static class GamePages
         settings.Set(SettingsExtension.TECH_TREE_ENABLED_KEY, true);
         builder.RegisterInstance<ISettingsReader>(settings);
         builder.Register(static c => new NodeManager(c.Resolve<SmallGame>().dependencyContainer, c.Resolve<ISettingsReader>())).As<INodeManager>().SingleInstance();
+        builder.RegisterModule<GeneratorPanelsInstaller>();
+        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
     }
 
     /// <summary>Below the HUD and its screens.</summary>
@@ -63,9 +65,10 @@ public static class GamePages
     private static void Share<T>(ContainerBuilder builder) where T : class =>
         builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).ExternallyOwned();
 
-    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID) => new(name, (root, resources) =>
+    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null) => new(name, (root, resources) =>
     {
-        root.Scene!.Scope!.Resolve<SmallGame>().Open(contentId, businesses, forSale: businesses / 3);
+        root.Scene!.Scope!.Resolve<SmallGame>().Open(contentId, businesses, forSale ?? businesses / 3);
+        root.Add<GamePlanes>();
         root.AddChild(resources.CreateLayout("world/Town"));
     }, InWorld: true);
 }

@@ -25,8 +25,7 @@ public sealed class GamePlanes : Component
     private void Build()
     {
         m_effects.Build(m_roots);
-        var screen = Node;
-        while (screen.Parent?.Rect is not null) screen = screen.Parent;
+        var screen = Scene.Root.Find("Interface")!;
         foreach (var plane in Planes) screen.AddChild(plane);
     }
 }

@@ -35,8 +35,8 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private FloatingTextService m_floatingTextService = null!;
-    [Inject(Optional = true)] private IPlotPointDataProvider? m_plotPointDataProvider;
-    [Inject(Optional = true)] private IPlotPointManager? m_plotPointManager;
+    [Inject(Optional = true)] private IPlotPointDataProvider? m_plotPointDataProvider = null;
+    [Inject(Optional = true)] private IPlotPointManager? m_plotPointManager = null;
 
     private IGeneratorEntity? m_generator;
     private Action m_showNotEnough = null!;

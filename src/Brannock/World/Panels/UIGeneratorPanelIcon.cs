@@ -35,7 +35,7 @@ public sealed class UIGeneratorPanelIcon : Component
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private AudioManager m_audioManager = null!;
-    [Inject(Optional = true)] private IGeneratorScreens? m_generatorScreens;
+    [Inject(Optional = true)] private IGeneratorScreens? m_generatorScreens = null;
 
     private IGeneratorEntity? m_generator;
     private IUpgradeableCurrency? m_upgradeableCurrency;
