@@ -14,7 +14,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
-        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5),
+        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Regatta", 5, "event_001.lantern_regatta"),
         new("Story", StoryPage.Build),
         .. EffectPages.All,
@@ -65,9 +65,11 @@ public static class GamePages
     private static void Share<T>(ContainerBuilder builder) where T : class =>
         builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).ExternallyOwned();
 
-    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null) => new(name, (root, resources) =>
+    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null, double coins = 0) => new(name, (root, resources) =>
     {
-        root.Scene!.Scope!.Resolve<SmallGame>().Open(contentId, businesses, forSale ?? businesses / 3);
+        var game = root.Scene!.Scope!.Resolve<SmallGame>();
+        game.Open(contentId, businesses, forSale ?? businesses / 3);
+        game.Resolve<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, coins);
         root.Add<GamePlanes>();
         root.AddChild(resources.CreateLayout("world/Town"));
     }, InWorld: true);

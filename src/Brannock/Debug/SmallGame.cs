@@ -60,6 +60,7 @@ public sealed class SmallGame : Context, ITickable
             currencies.AddCurrencyAmount(COINS, business.costToBuy);
             business.Buy();
             var card = currencies.GetCurrency<IUpgradeableCurrency>(business.GetUpgradeableCurrencyId()!)!;
+            card.Add(0);
             while (card.level < 3 * ((businesses - place) % 3)) card.upgradeableSavedData.Upgrade();
             foreach (var neighbour in business.characters) currencies.AddCurrencyAmount(neighbour.characterData.GetActiveUpgradeableCurrencyId()!, 1);
         }

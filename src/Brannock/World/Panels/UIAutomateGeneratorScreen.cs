@@ -63,7 +63,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
         m_titleText.Text = m_i18N.Get(TITLE_KEY, Controller.GeneratorName);
         m_descriptionText.Text = Controller.DisplayableDescription;
         UpdateRequirements();
-        m_upgradeRequirementButton.Node.GetInChildren<Label>()!.Text = m_i18N.Get(Controller.UpgradeableCurrency.obtained ? "button.upgrade" : "button.buy_packs");
+        m_upgradeRequirementButton.Node.GetInChildren<Label>(withInactive: true)!.Text = m_i18N.Get(Controller.UpgradeableCurrency.obtained ? "button.upgrade" : "button.buy_packs");
         UpdateActionButton();
     }
 

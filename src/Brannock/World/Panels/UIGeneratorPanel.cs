@@ -193,6 +193,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
             m_addUnits.UpdateInformations();
             m_unitsSlider.Node.SetActive(true);
             m_unitsSlider.UpdateSlider();
+            m_generatorPanelIcon.UpdatePayout();
             m_generatorAutomate.UpdateAutomateButton();
         }
     }
