@@ -21,6 +21,7 @@ public static class GameScene
         new EffectsInstaller(),
         new WorldManagerInstaller(() => roots.World),
         new SkeletonInstaller(),
+        new GeneratorPanelsInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)
