@@ -2,10 +2,12 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
+using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.World;
+using Newtonsoft.Json;
 using Tivra;
 
 namespace Brannock.Tests.World;
@@ -68,6 +70,16 @@ public sealed class MainGameTests
     public void A_page_of_the_Almanac_has_a_price_for_every_level() => Assert.All(All<INodeData>(), static page => Assert.Equal(page.bonus.Length, page.cost.Length));
 
     [Fact]
+    public void The_remote_settings_name_what_exists()
+    {
+        var settings = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(ContentFiles.Need("settings/RemoteSettings.json")))!;
+        var rewards = All<IRewardData>().Select(static r => r.id).ToHashSet();
+        Assert.All(settings.Where(static s => s.Key.StartsWith("hoverboard_", StringComparison.Ordinal) && s.Key.EndsWith("_id", StringComparison.Ordinal)
+            || s.Key.StartsWith("first_time_", StringComparison.Ordinal)), s => Assert.Contains(s.Value, rewards));
+        Assert.True(Directory.Exists(Path.Combine(ContentFiles.Roots[0], "data", settings["starter_event_content_id"])));
+    }
+
+    [Fact]
     public void Everything_has_its_picture_and_its_text()
     {
         using var house = new GameHouse().Start();
@@ -117,6 +129,12 @@ public sealed class MainGameTests
         {
             if (page != "CurrencyRewardNode") Picture(pictures.GetAssetAtPath<Sprite>($"Sprites/UI/TechTree/NodeIcons/{page.ToLowerInvariant()}_icon.png"), page);
             Text($"node.{page}.title", $"node.{page}.description");
+        }
+
+        foreach (var offer in All<ISpecialOfferData>())
+        {
+            pictures.GetSpecialOfferIcon(offer.buttonResource, offer.associatedCharacterId);
+            Text($"screen.special_offer.{offer.id}.title", $"screen.special_offer.{offer.id}.description");
         }
 
         Assert.Empty(missing);
