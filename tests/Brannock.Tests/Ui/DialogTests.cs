@@ -30,6 +30,18 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_whose_callback_fails_can_still_be_closed()
+    {
+        _house.Get<ScreenManager>().GetScreen<InformationScreen>().Show(_house.Get<InformationScreenController.Factory>().Create(
+            new(static () => throw new InvalidOperationException("The snail is late"), "A title", "", "A text")));
+        _house.Run(0.5f);
+        _house.Host.Tap("ContinueButton");
+        _house.Run(0.5f);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+        Assert.Contains("The snail is late", Assert.Single(_house.Errors), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_question_over_another_shows_and_answers_its_own()
     {
         Ask("first");

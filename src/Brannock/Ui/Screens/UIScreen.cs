@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.App;
 
 namespace Brannock.Ui;
 
@@ -93,18 +94,18 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     {
         m_phase = Phase.Showing;
         SignalBus.Fire(new OnScreenBeforeShowSignal(this));
-        OnBeforeShow();
+        Guard(OnBeforeShow);
         Node.SetActive(true);
         if (Animator is null) FinishShow();
-        else m_wait = Run(Animate(nameof(Show), FinishShow));
+        else m_wait = Coroutiner.DoCoroutine(Animate(nameof(Show), FinishShow));
     }
 
     private void FinishShow()
     {
         m_phase = Phase.Shown;
-        OnAfterShow();
+        Guard(OnAfterShow);
         SignalBus.Fire(new OnScreenAfterShowSignal(this));
-        OnAfterShowCallback?.Invoke();
+        Guard(OnAfterShowCallback);
         OnAfterShowCallback = null;
     }
 
@@ -112,24 +113,31 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     {
         m_phase = Phase.Hiding;
         SignalBus.Fire(new OnScreenBeforeHideSignal(this));
-        OnBeforeHide();
+        Guard(OnBeforeHide);
         if (Animator is null || immediate) FinishHide();
-        else m_wait = Run(Animate(nameof(Hide), FinishHide));
+        else m_wait = Coroutiner.DoCoroutine(Animate(nameof(Hide), FinishHide));
     }
 
     private void FinishHide()
     {
         m_phase = Phase.Hidden;
         Node.SetActive(false);
-        OnAfterHide();
+        Guard(OnAfterHide);
         SignalBus.Fire(new OnScreenAfterHideSignal(this));
         Canvas.Layer = m_originalSortingLayer;
         var callback = OnAfterHideCallback;
         OnAfterHideCallback = null;
-        callback?.Invoke();
+        Guard(callback);
         if (DestroyAfterHide) Node.Destroy();
     }
 
+    /// <summary>A step that fails must not leave a screen that nobody can close.</summary>
+    private void Guard(Action? step)
+    {
+        if (step is not null) Loop.Guard((Screen: this, Step: step), static s => s.Step());
+    }
+
+    /// <summary>Goes on when all screens are hidden for a moment.</summary>
     private IEnumerator Animate(string trigger, Action finish)
     {
         m_blocker?.SetActive(true);

@@ -4,8 +4,10 @@ namespace Brannock.Ui;
 public sealed class UIScreenAutoOrder : Component
 {
     [Inject] private readonly SignalBus m_signalBus = null!;
-    private readonly int m_order = 1;
     private IUIScreen? m_screen;
+
+    /// <summary>How far above the screen.</summary>
+    public int Order { get; set; } = 1;
 
     protected override void Start()
     {
@@ -22,7 +24,7 @@ public sealed class UIScreenAutoOrder : Component
         if (Get<Canvas>() is not { } canvas) return;
         canvas.OverrideSorting = true;
         canvas.Layer = screen.Canvas.Layer;
-        canvas.Order = (short)(screen.Canvas.Order + m_order);
+        canvas.Order = (short)(screen.Canvas.Order + Order);
     }
 
     private void OnScreenAfterShow(OnScreenAfterShowSignal signal)
