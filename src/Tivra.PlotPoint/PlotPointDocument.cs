@@ -3,7 +3,7 @@ namespace Tivra.PlotPoint;
 /// <summary>Story records as files hold them: a list for each interface under which they are registered.</summary>
 public static class PlotPointDocument
 {
-    private static readonly Dictionary<string, Action<IPlotPointDataProvider, IPlotPointData>> _kinds = new()
+    private static readonly Dictionary<string, Action<IPlotPointDataProvider, IStaticData>> _kinds = new()
     {
         [nameof(IPlotPointSequenceCollectionData)] = Add<IPlotPointSequenceCollectionData>,
         [nameof(IPlotPointActivationConditionData)] = Add<IPlotPointActivationConditionData>,
@@ -26,10 +26,18 @@ public static class PlotPointDocument
         }
         foreach (var (kind, records) in document)
         {
-            Array.ForEach(records, record => _kinds[kind](dataProvider, record));
+            dataProvider.AddRecords(kind, records);
         }
     }
 
-    private static void Add<T>(IPlotPointDataProvider dataProvider, IPlotPointData record) where T : class, IPlotPointData =>
+    public static void AddRecords(this IPlotPointDataProvider dataProvider, string kind, IEnumerable<IStaticData> records)
+    {
+        foreach (var record in records)
+        {
+            _kinds[kind](dataProvider, record);
+        }
+    }
+
+    private static void Add<T>(IPlotPointDataProvider dataProvider, IStaticData record) where T : class, IPlotPointData =>
         dataProvider.AddData(record as T ?? throw new DataException($"{record.GetType().Name} \"{record.id}\" is no {typeof(T).Name}"));
 }

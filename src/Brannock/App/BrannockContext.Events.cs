@@ -7,6 +7,7 @@ using Brannock.Progression;
 using Brannock.Store;
 using Brannock.World;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -23,6 +24,7 @@ public partial class BrannockContext
         _eventPools.AddEventToPool<BuyGeneratorPlayerEvent>(() => new BrannockBuyGeneratorAction(_currencyManager, _timerService));
         _eventPools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
             _rewardManager, _currencyManager, _eventManager, static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
+        _eventPools.AddPlotPointEvents();
         _eventPools.AddEventToPool(static () => new AscensionConfirmedEvent());
         _eventPools.AddEventToPool(static () => new CorvaneAscensionCompleteEvent());
         _eventPools.AddEventToPool(static () => new AscendButtonDispatchEvent());

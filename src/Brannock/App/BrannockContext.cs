@@ -1,6 +1,8 @@
 using Brannock.Events;
 using Brannock.Progression;
+using Brannock.Story;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -11,6 +13,8 @@ public partial class BrannockContext(
     TimeProvider clock) : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
 {
     private SaveGameListener? m_saveGameListener;
+    private CorvanePlotPointDataProvider? m_plotPointDataProvider;
+    private PPManager? m_plotPointManager;
 
     /// <summary>For good: whoever wipes the save or moves it away comes first.</summary>
     public void StopSaving()
@@ -41,14 +45,30 @@ public partial class BrannockContext(
         _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService);
         _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener);
         base.CreateServices();
+        m_plotPointDataProvider = new CorvanePlotPointDataProvider(_eventManager, eventsService.PlotPointsPath);
+        m_plotPointManager = new PPManager(dependencyContainer);
     }
 
     protected override void BindServices()
     {
         base.BindServices();
+        dependencyContainer.Bind<IPlotPointDataProvider>(m_plotPointDataProvider!);
+        dependencyContainer.Bind<IPlotPointManager>(m_plotPointManager!);
         dependencyContainer.Bind(m_saveGameListener!);
         // The content brings these two
         dependencyContainer.Bind<ICoolKidsListManager>(null!);
         dependencyContainer.Bind<INodeManager>(null!);
+    }
+
+    protected override void LoadServices()
+    {
+        base.LoadServices();
+        m_plotPointManager!.Load();
+    }
+
+    protected override void CleanupServices()
+    {
+        m_plotPointManager!.Cleanup();
+        base.CleanupServices();
     }
 }

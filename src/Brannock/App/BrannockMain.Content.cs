@@ -4,6 +4,7 @@ using Brannock.Events;
 using Brannock.Progression;
 using Skelmir.Models.Entities;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -24,7 +25,8 @@ public partial class BrannockMain
         try
         {
             // From the disk: what is in memory may be the faulty text of the start before
-            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), m_cacheManager.GetText(path, saveOnCache: false).Obj);
+            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), m_cacheManager.GetText(path, saveOnCache: false).Obj,
+                dependencyContainer.Resolve<IPlotPointDataProvider>());
         }
         catch (Exception)
         {

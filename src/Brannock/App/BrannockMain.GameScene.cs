@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Story;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -38,6 +39,7 @@ public partial class BrannockMain
             foreach (var boost in loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()) boost.Initialize();
             dependencyContainer.Bind(sceneContainer);
             UnlockCards();
+            dependencyContainer.Resolve<IPlotPointDataProvider>().SendDataAddedEvent();
             base.LoadStage();
             Report("LoadStageGameData", END);
             eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());

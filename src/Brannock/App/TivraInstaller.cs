@@ -3,6 +3,7 @@ using Brannock.Content;
 using Brannock.Events;
 using Brannock.Progression;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -26,6 +27,8 @@ public sealed class TivraInstaller : Module
         Copy<ISerializer>(builder);
         Copy<ITagService>(builder);
         Copy<IEventContentService>(builder);
+        Copy<IPlotPointDataProvider>(builder);
+        Copy<IPlotPointManager>(builder);
         Copy<SaveGameListener>(builder);
         Copy<ICoolKidsListManager>(builder);
         Copy<INodeManager>(builder);

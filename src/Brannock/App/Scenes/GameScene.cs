@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;
 
@@ -22,6 +23,7 @@ public static class GameScene
         new WorldManagerInstaller(() => roots.World),
         new SkeletonInstaller(),
         new GeneratorPanelsInstaller(),
+        new StoryInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)

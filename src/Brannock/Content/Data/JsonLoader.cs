@@ -4,6 +4,7 @@ using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Content;
 
@@ -26,16 +27,21 @@ public sealed class JsonLoader
         Section<INodeData>(),
     ];
 
+    /// <summary>When which scene plays. The scenes themselves come apart from the data.</summary>
+    private static readonly string[] s_storySections = [nameof(IPlotPointSequenceCollectionData), nameof(IPlotPointActivationConditionData)];
+
     static JsonLoader() =>
         StoredTypes.shared.AllowAll<IStaticData>(typeof(IStaticData).Assembly).AllowAll<IStaticData>(typeof(JsonLoader).Assembly);
 
-    internal static IEnumerable<string> Kinds => s_sections.Select(static s => s.Kind);
+    internal static IEnumerable<string> Kinds => s_sections.Select(static s => s.Kind).Concat(s_storySections);
 
-    public void Load(IStaticDataManager staticDataManager, string json)
+    public void Load(IStaticDataManager staticDataManager, string json, IPlotPointDataProvider? plotPointDataProvider = null)
     {
         var document = Parse(json);
         foreach (var (kind, add) in s_sections)
             if (document.TryGetValue(kind, out var records)) add(staticDataManager, records);
+        foreach (var kind in s_storySections)
+            if (document.TryGetValue(kind, out var records)) plotPointDataProvider?.AddRecords(kind, records);
     }
 
     /// <summary>Fails as a whole when one class is unknown.</summary>

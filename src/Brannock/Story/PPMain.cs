@@ -1,0 +1,87 @@
+using Autofac;
+using Brannock.App;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Story;
+
+/// <summary>Plays the queued scenes over the town, one after another. A scene that fails is reported and left out.</summary>
+public sealed class PPMain(
+    IResources resources, IEngineEventListener engineEventListener, IEventManager eventManager, IPlotPointDataProvider dataProvider,
+    IPlotPointManager manager) : IGameScenePart, IInitializable
+{
+    private bool m_isInterrupted;
+
+    public PPController Controller { get; } = resources.CreateLayout("screens/story").Need<PPController>();
+
+    void IGameScenePart.Build(GameRoots roots)
+    {
+        Controller.Node.SetActive(false);
+        roots.Screens.AddChild(Controller.Node);
+    }
+
+    /// <summary>The stage has begun before there was a screen: its first scene may wait already.</summary>
+    void IInitializable.Initialize()
+    {
+        Controller.Initialize(engineEventListener, dataProvider, eventManager);
+        eventManager.Subscribe<PlotPointSequenceQueuedEvent>(_ => PlayNext());
+        eventManager.Subscribe<PlotPointSequenceEndedEvent>(_ => OnSequenceEnded());
+        eventManager.Subscribe<PlotPointPlaybackAvailabilityChangedEvent>(OnAvailabilityChanged);
+        PlayNext();
+    }
+
+    private void PlayNext()
+    {
+        while (Controller is { canPlay: true, isPlaying: false } && !m_isInterrupted && manager.GetNextSequence() is { } next)
+            try
+            {
+                Controller.Node.SetActive(true);
+                Controller.SetSequence(next, 0);
+                Controller.Play();
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"The scene \"{next.id}\" can't be played", fault);
+                (manager as PPManager)?.Drop(next);
+                Stop();
+            }
+    }
+
+    private void Stop()
+    {
+        Controller.Pause();
+        Controller.Node.SetActive(false);
+    }
+
+    private void OnSequenceEnded()
+    {
+        Stop();
+        PlayNext();
+    }
+
+    private void OnAvailabilityChanged(PlotPointPlaybackAvailabilityChangedEvent changed)
+    {
+        if (!changed.canPlay)
+        {
+            m_isInterrupted |= Controller.isPlaying;
+            Stop();
+        }
+        else if (m_isInterrupted)
+        {
+            m_isInterrupted = false;
+            Controller.Node.SetActive(true);
+            Controller.Play();
+        }
+        else PlayNext();
+    }
+}
+
+public sealed class StoryInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().ExternallyOwned();
+        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
+    }
+}
