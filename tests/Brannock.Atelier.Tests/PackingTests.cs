@@ -16,6 +16,7 @@ public sealed class PackingTests : IDisposable
         Write("assets/stories/prologue.json", "{}");
         Write("assets/settings/RemoteSettings.json", "{}");
         Write("assets/layouts/Prefabs/CardView.xml", "<Node/>");
+        Write("artifacts/content/layouts/Generators/ferry.xml", "<Node/>");
         Write("artifacts/content/art/kit.json", """{ "Sprites/UI/Icons/Star": { "page": 0 } }""");
         Write("artifacts/content/art/kit_0.png", "page");
         Write("artifacts/content/art/rigs.json", "{}");
@@ -37,7 +38,9 @@ public sealed class PackingTests : IDisposable
         Pack("served");
         const string packages = "served/dev/assets/Android/asset_bundles/";
         Assert.Equal("Sprites/UI/Icons/Star", (string)JsonNode.Parse(Read(packages + "main_kit", "listing.json"))!["assets/assets/dynamic/sprites/ui/icons/star.png"]!);
-        Assert.Equal("Prefabs/CardView", (string)JsonNode.Parse(Read(packages + "main_layouts", "listing.json"))!["assets/assets/dynamic/prefabs/cardview.prefab"]!);
+        var layouts = JsonNode.Parse(Read(packages + "main_layouts", "listing.json"))!;
+        Assert.Equal("Prefabs/CardView", (string)layouts["assets/assets/dynamic/prefabs/cardview.prefab"]!);
+        Assert.Equal("Generators/ferry", (string)layouts["assets/assets/dynamic/generators/ferry.prefab"]!);
         Assert.Equal(["main_kit", "main_layouts", "main_pictures"], JsonNode.Parse(Read(packages + "asset_bundles", "manifest.json"))!["Packages"]!.AsObject().Select(p => p.Key));
     }
 

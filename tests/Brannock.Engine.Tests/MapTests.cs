@@ -9,18 +9,6 @@ public sealed class MapTests
         public override Node CreateObject(Tilemap map, Cell cell) => new($"House {cell.X} {cell.Y}");
     }
 
-    [Theory]
-    [InlineData(1), InlineData(2), InlineData(5), InlineData(6), InlineData(9), InlineData(10)]
-    public void A_cut_town_has_a_place_for_every_business_and_no_gap_in_its_ground(int businesses)
-    {
-        var town = TownMap.Load("town").Cut(businesses);
-        Assert.Equal((businesses + 1) / 2 * 2, town.Places.Count);
-        Assert.Equal(town.Ground.Count, town.Ground.Select(g => g.Cell).Distinct().Count());
-        var rows = town.Ground.Select(g => (g.Cell.X + g.Cell.Y) / 3).Distinct().Order().ToArray();
-        Assert.Equal(Enumerable.Range(0, rows.Length), rows);
-        Assert.All(town.Places.Zip(town.Places.Skip(1)), pair => Assert.NotEqual(pair.First.Mirrored, pair.Second.Mirrored));
-    }
-
     [Fact]
     public void Cells_and_points_find_each_other_on_a_moved_grid()
     {

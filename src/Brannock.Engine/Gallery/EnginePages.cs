@@ -10,7 +10,6 @@ public static class EnginePages
         GalleryPage.OfLayout("Lists", "gallery/Lists"),
         GalleryPage.OfLayout("Figures", "gallery/Figures"),
         new("Clips", BuildClips),
-        new("Town", TownPage.Build),
         new("Buttons", BuildButtons),
         new("Controls", BuildControls),
     ];

@@ -5,6 +5,7 @@ public readonly record struct Cell(int X, int Y)
 {
     public static Cell operator +(Cell a, Cell b) => new(a.X + b.X, a.Y + b.Y);
     public static Cell operator -(Cell a, Cell b) => new(a.X - b.X, a.Y - b.Y);
+    public static Cell operator *(Cell a, int times) => new(a.X * times, a.Y * times);
 }
 
 /// <summary>Cells from Min up to, but without, Max.</summary>

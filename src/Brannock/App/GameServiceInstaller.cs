@@ -27,7 +27,6 @@ public sealed class GameServiceInstaller : Module
         builder.DeclareSignal<OnAnalyticsSourceSignal>();
         builder.DeclareSignal<OnCardRefreshButtonUsedSignal>();
         builder.DeclareSignal<UpgradeElementEvent>();
-        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         builder.DeclareSignal<OnClaimRewardsEventSignal>();
         builder.DeclareSignal<OnStoreItemCardBoughtSignal>();
         builder.DeclareSignal<OnStoreItemGachaBoughtSignal>();

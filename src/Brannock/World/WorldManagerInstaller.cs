@@ -9,6 +9,7 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         BindFromWorld<WorldManager>(builder);
         BindFromWorld<TamselCamera>(builder);
         builder.RegisterType<GeneratorPanelManager>().SingleInstance();

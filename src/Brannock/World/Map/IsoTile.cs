@@ -1,9 +1,9 @@
 namespace Brannock.World;
 
 /// <summary>A tile of one or more cells. Its own cell is the front one; the footprint goes on to larger x and y.</summary>
-public sealed class IsoTile(string name, int side) : Tile
+public sealed class IsoTile(string name, Cell size) : Tile
 {
-    public Cell Size { get; } = new(side, side);
+    public Cell Size => size;
 
     /// <summary>What stands in the cell. A tile without it lies flat and is drawn by the map.</summary>
     public Func<Node>? Prefab { get; init; }
@@ -15,7 +15,7 @@ public sealed class IsoTile(string name, int side) : Tile
     {
         if (made is null) return;
         made.Name = name;
-        made.Position = map.Grid.CellToLocal(cell) + new Vector2(0, Size.Y * map.Grid.CellSize.Y / 2);
+        made.Position = map.Grid.CellToLocal(cell) + map.Grid.CellToLocal(size) / 2;
     }
 }
 

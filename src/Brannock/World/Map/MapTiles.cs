@@ -6,15 +6,15 @@ internal sealed class MapTiles(TownMap map, string set, IResources resources)
 {
     public void Fill(Tilemap terrain, Tilemap main)
     {
-        foreach (var spot in map.Ground) Set(terrain, spot, new IsoTile(spot.Name, spot.Size) { Sprite = Find(spot) });
+        foreach (var spot in map.Ground) Set(terrain, spot, new IsoTile(spot.Name, spot.Footprint) { Sprite = Find(spot) });
         foreach (var spot in map.Things)
         {
             var sprite = Find(spot);
-            Set(main, spot, new IsoTile(spot.Name, spot.Size) { Prefab = () => Stand(sprite) });
+            Set(main, spot, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => Stand(sprite) });
         }
         // only the night has a light for them
         var light = resources.FindSprite($"{set}/pool");
-        foreach (var spot in map.Places) Set(main, spot with { Mirrored = false }, new IsoTile(spot.Name, spot.Size) { Prefab = () => MakePlace(light) });
+        foreach (var spot in map.Places) Set(main, spot with { Mirrored = false }, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => MakePlace(light) });
     }
 
     private static void Set(Tilemap tilemap, Spot spot, IsoTile tile) =>

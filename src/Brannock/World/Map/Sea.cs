@@ -5,8 +5,8 @@ namespace Brannock.World;
 /// <summary>The water at both sides of the map, as far as a wide window reaches. Whoever drags the town takes hold of it.</summary>
 public sealed class Sea : Graphic
 {
-    /// <summary>Cells of a piece of ground, and the first column of pieces that no map has.</summary>
-    private const int SIDE = 3, FIRST_COLUMN = 6;
+    /// <summary>The first column of pieces that no map has.</summary>
+    private const int FIRST_COLUMN = 6;
 
     private readonly List<Sprite> m_water = [];
     private IsoGrid? m_grid;
@@ -27,7 +27,7 @@ public sealed class Sea : Graphic
     {
         if (m_water.Count == 0 || m_grid is null) return;
         var sight = Loop.Use<Cameras>().World.Sight;
-        var piece = m_grid.CellSize * SIDE / 2;
+        var piece = m_grid.CellSize * TownMap.Piece / 2;
         var (lowest, highest) = ((int)MathF.Floor(sight.Y / piece.Y) - 2, (int)MathF.Floor(sight.Top / piece.Y));
         var last = (int)MathF.Ceiling(sight.Width / 2 / piece.X);
         for (var row = highest; row >= lowest; row--)
@@ -41,7 +41,7 @@ public sealed class Sea : Graphic
 
     private void DrawPiece(IPainter painter, int column, int row)
     {
-        var spot = new Spot("water", new((row + column) / 2 * SIDE, (row - column) / 2 * SIDE), SIDE, Mirrored: false);
+        var spot = new Spot("water", new Cell((row + column) / 2, (row - column) / 2) * TownMap.Piece, TownMap.Piece, Mirrored: false);
         painter.Sprite(m_water[spot.Variant(m_water.Count)], Matrix3x2.CreateTranslation(m_grid!.CellToWorld(spot.Cell)), Color, Look.Normal);
     }
 }

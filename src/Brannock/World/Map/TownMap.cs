@@ -1,14 +1,13 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
 
-namespace Brannock.Engine;
+namespace Brannock.World;
 
 /// <summary>A piece of ground, a thing or a place for a business. The cell is the lowest one of its footprint.</summary>
 /// <param name="Size">Cells to both sides.</param>
 public readonly record struct Spot(string Name, Cell Cell, int Size, bool Mirrored)
 {
-    /// <summary>In world units from the map's origin.</summary>
-    public Vector2 Middle => new((Cell.X - Cell.Y) * 1.125f, (Cell.X + Cell.Y + Size) * 0.75f);
+    public Cell Footprint => new(Size, Size);
 
     /// <summary>Which of several pictures lies there, such that neighbours differ.</summary>
     public int Variant(int variants)
@@ -21,7 +20,9 @@ public readonly record struct Spot(string Name, Cell Cell, int Size, bool Mirror
 /// <summary>A map as it is authored in maps/, taken apart into what stands where.</summary>
 public sealed class TownMap
 {
-    private const int Piece = 3; // cells of a piece, to both sides
+    /// <summary>Cells of a piece of ground, to both sides.</summary>
+    public const int Piece = 3;
+
     private const int Left = -5; // the column of a row's first letter
 
     private TownMap() { }
@@ -29,7 +30,7 @@ public sealed class TownMap
     /// <summary>Sprites are called by the map's set, the name and a variant: "town/street_0".</summary>
     public List<Spot> Ground { get; } = [];
     public List<Spot> Things { get; } = [];
-    /// <summary>For businesses, the lowest first.</summary>
+    /// <summary>For businesses.</summary>
     public List<Spot> Places { get; } = [];
     /// <summary>In world units from the middle of the town's lower edge.</summary>
     public Dictionary<string, Vector2> Anchors { get; } = [];
@@ -60,32 +61,8 @@ public sealed class TownMap
             }
         }
         foreach (var (anchor, at) in (JObject?)file["anchors"] ?? []) map.Anchors.Add(anchor, new((float)at![0]!, (float)at[1]!));
-        map.Places.Sort(static (a, b) => Height(a).CompareTo(Height(b)));
         return map;
     }
-
-    /// <summary>The map for fewer businesses: rows are taken out of the middle, always a pair of places at a time.</summary>
-    public TownMap Cut(int businesses)
-    {
-        var keep = Places[Math.Min(Places.Count - 1, (businesses - 1) / 2 * 2 + 1)];
-        var (from, to) = (Height(keep) + Piece - 1, Height(Places[^1]) + Piece - 1);
-        var down = new Cell((to - from) / 2, (to - from) / 2);
-        var cut = new TownMap();
-        Move(Ground, cut.Ground);
-        Move(Things, cut.Things);
-        Move(Places, cut.Places);
-        foreach (var (name, at) in Anchors) cut.Anchors.Add(name, at);
-        return cut;
-
-        void Move(List<Spot> source, List<Spot> target)
-        {
-            foreach (var spot in source)
-                if (Height(spot) < from) target.Add(spot);
-                else if (Height(spot) > to) target.Add(spot with { Cell = spot.Cell - down });
-        }
-    }
-
-    private static int Height(Spot spot) => spot.Cell.X + spot.Cell.Y;
 
     /// <summary>Rows are those of the screen, so a letter's column and row follow from where it stands.</summary>
     private static IEnumerable<(string Letter, int X, int Y)> Letters(JToken rows, int lowest)

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Brannock.Engine;
+using Brannock.World;
+
+namespace Brannock.Tests.World;
+
+[Collection("game")]
+public sealed class TownTests
+{
+    [Theory]
+    [InlineData(1), InlineData(3), InlineData(5), InlineData(6), InlineData(8), InlineData(12)]
+    public void A_town_has_its_businesses_from_the_harbour_upwards_and_no_gap_between_them(int businesses)
+    {
+        using var house = new TownHouse($"Town {businesses}");
+        var panels = house.Panels.OrderBy(static p => p.Node.WorldPosition.Y).ToArray();
+        Assert.Equal(Enumerable.Range(0, businesses).Select(i => house.Game.Generator(i).generatorData.id), panels.Select(static p => p.GeneratorId));
+        Assert.All(panels.Zip(panels.Skip(1)), static pair =>
+        {
+            Assert.Equal(4.5f, pair.Second.Node.WorldPosition.Y - pair.First.Node.WorldPosition.Y, 0.01f);
+            Assert.NotEqual(pair.First.FlipX, pair.Second.FlipX);
+        });
+
+        var (terrain, bounds) = (house.Town.WorldMap.Tilemaps[0].Tilemap, house.Camera.CameraBounds);
+        // the harbour joins at the lower edge
+        for (var y = 2.3f; y < bounds.Top; y += 0.7f)
+            for (var x = -16f; x < 16; x += 0.7f)
+                Assert.True(terrain.HasTile(house.Town.Grid.WorldToCell(new(x, y))), $"There is a hole at {x}, {y}");
+        Assert.Single(house.Completed);
+        Assert.Empty(house.Faults);
+    }
+
+    [Fact]
+    public void A_town_at_work_costs_few_draw_calls_and_no_memory()
+    {
+        using var house = new TownHouse("Town 12", 540, 960);
+        house.Host.Painter.Records = true;
+        house.Host.Run(1);
+        Assert.InRange(house.Host.Painter.DrawCalls, 1, 10);
+        house.Host.Painter.Records = false;
+        house.Host.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) house.Host.Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Buying_a_business_gives_it_its_colours_and_its_neighbour()
+    {
+        using var house = new TownHouse("Town 3");
+        var panel = house.Panels.MaxBy(static p => p.Node.WorldPosition.Y)!;
+        var (art, neighbours) = (panel.Node.GetInChildren<MovingPicture>()!, panel.Characters);
+        Assert.Equal((Look.Grey, false), (art.Look, art.Producing));
+        Assert.All(neighbours, static n => Assert.False(n.Node.ActiveInTree));
+
+        house.Get<Tivra.ICurrencyManager>().SetCurrencyAmount("idle_currency", panel.Entity!.costToBuy);
+        panel.Entity.Buy();
+        Assert.Equal((Look.Normal, true), (art.Look, art.Producing));
+        Assert.Equal(2, neighbours.Count(static n => n.Node.ActiveInTree));
+        Assert.All(neighbours, static n => Assert.False(n.IsObtained));
+        house.Get<Tivra.ICurrencyManager>().AddCurrencyAmount("character_card_bramble.standard", 1);
+        Assert.Equal([true, false], neighbours.Select(static n => n.IsObtained));
+    }
+
+    [Fact]
+    public void A_better_card_gives_the_business_a_new_look()
+    {
+        using var house = new TownHouse("Town 3");
+        var panel = house.Panels.Single(static p => p.GeneratorId == "generator_kettle_cart");
+        var view = panel.Node.GetInChildren<GeneratorView>()!;
+        string Look() => view.Renderers[0].Sprite!.Name;
+        Assert.Equal("generator_kettle_cart_0", Look());
+        for (var level = 1; level <= 4; level++) panel.UpgradeableCurrency!.upgradeableSavedData.Upgrade();
+        view.UpdateRenderer(checkState: false);
+        Assert.Equal("generator_kettle_cart_3", Look());
+    }
+
+    [Fact]
+    public void Collectors_take_the_free_places_in_order()
+    {
+        using var house = new TownHouse("Town 1");
+        var bottom = house.Town.Bottom!;
+        Node[] collectors = [new("first"), new("second"), new("third")], vips = [new("vip"), new("second vip")];
+        foreach (var collector in collectors) bottom.AddCollector(collector);
+        foreach (var vip in vips) bottom.AddSubscriptionCollector(vip);
+        Assert.Equal(["wishing_well", "letterbox", null], collectors.Select(static c => c.Parent?.Name));
+        Assert.Equal(["sundial", null], vips.Select(static c => c.Parent?.Name));
+    }
+}
