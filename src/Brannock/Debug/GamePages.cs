@@ -39,7 +39,6 @@ public static class GamePages
         var roots = new GameRoots();
         builder.RegisterInstance(roots);
         builder.RegisterModule(new ScreenModule(() => roots.Screens));
-        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         builder.RegisterModule<SkeletonInstaller>();
         builder.RegisterModule<SpriteOverlayInstaller>();
         builder.RegisterModule<EffectsInstaller>();
@@ -50,7 +49,6 @@ public static class GamePages
         builder.RegisterInstance<ISettingsReader>(settings);
         builder.Register(static c => new NodeManager(c.Resolve<SmallGame>().dependencyContainer, c.Resolve<ISettingsReader>())).As<INodeManager>().SingleInstance();
         builder.RegisterModule<GeneratorPanelsInstaller>();
-        builder.DeclareSignal<OnCreateWorldCompletedSignal>();
     }
 
     /// <summary>Below the HUD and its screens.</summary>
