@@ -4,6 +4,7 @@ using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 
@@ -66,6 +67,18 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_strips_take_a_colour_and_get_their_own_back()
+    {
+        var signals = _house.Get<SignalBus>();
+        for (var i = 0; i < 2; i++) signals.Fire(new OnScenaryChangeSignal("#000000", "#000000"));
+        Assert.Equal((Color.Black, Color.Black), Strips);
+        signals.Fire(new OnScenaryChangeSignal("", "#FF0000"));
+        Assert.Equal((Color.White, Color.Red), Strips);
+        signals.Fire(new OnScenaryChangeSignal(null, "no colour"));
+        Assert.Equal((Color.White, Color.Black), Strips);
+    }
+
+    [Fact]
     public void Every_screen_of_the_database_can_be_made()
     {
         var database = (UIScreenDatabase)_house.Get<IUIScreenDatabase>();
@@ -75,6 +88,8 @@ public sealed class HudTests : IDisposable
         foreach (var entry in database.Entries) Assert.NotNull(get.MakeGenericMethod(types[entry.ScreenType]).Invoke(_house.Get<ScreenManager>(), null));
         Assert.Empty(_house.Errors);
     }
+
+    private (Color Top, Color Bottom) Strips => (_house.Host.Find("TopStrip").Need<Picture>().Color, _house.Host.Find("BottomStrip").Need<Picture>().Color);
 
     private string Top => _house.Get<ScreenManager>().GetLastScreen()?.GetType().Name ?? "";
 

@@ -1,5 +1,7 @@
 using Brannock.App;
+using Brannock.Story;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Ui;
 
@@ -43,19 +45,39 @@ public sealed class ContentSpecificHUDManager : Component
     [Inject] private IContent m_content = null!;
     [Inject] private SignalBus m_signalBus = null!;
 
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject(Optional = true)] private IPlotPointController? m_plotPointController = null;
+
     private Picture m_topStrip = null!;
     private Picture m_bottomStrip = null!;
+    private Color m_plotPointTopStripColor = Color.White;
+    private Color m_plotPointBottomStripColor = Color.White;
     private Color m_lastTopStripColor, m_lastBottomStripColor;
 
     protected override void Start()
     {
         (m_lastTopStripColor, m_lastBottomStripColor) = (m_topStrip.Color, m_bottomStrip.Color);
         m_signalBus.Subscribe<OnScenaryChangeSignal>(ChangeStripesColor);
+        m_eventManager.Subscribe<PlotPointSequenceStartedEvent>(OnPlotPointStart);
+        m_eventManager.Subscribe<PlotPointSequenceEndedEvent>(OnPlotPointEnd);
         if (m_content.IsMainGame()) return;
         foreach (var look in Node.GetAllInChildren<IEventLook>(withInactive: true)) look.Apply();
     }
 
-    protected override void OnDestroy() => m_signalBus.Unsubscribe<OnScenaryChangeSignal>(ChangeStripesColor);
+    protected override void OnDestroy()
+    {
+        m_signalBus.Unsubscribe<OnScenaryChangeSignal>(ChangeStripesColor);
+        m_eventManager.Unsubscribe<PlotPointSequenceStartedEvent>(OnPlotPointStart);
+        m_eventManager.Unsubscribe<PlotPointSequenceEndedEvent>(OnPlotPointEnd);
+    }
+
+    private void OnPlotPointStart(PlotPointSequenceStartedEvent started)
+    {
+        if (m_plotPointController is PPController { SceneryId: not PPController.IN_GAME })
+            (m_topStrip.Color, m_bottomStrip.Color) = (m_plotPointTopStripColor, m_plotPointBottomStripColor);
+    }
+
+    private void OnPlotPointEnd(PlotPointSequenceEndedEvent ended) => (m_topStrip.Color, m_bottomStrip.Color) = (m_lastTopStripColor, m_lastBottomStripColor);
 
     private void ChangeStripesColor(OnScenaryChangeSignal signal)
     {
@@ -66,7 +88,9 @@ public sealed class ContentSpecificHUDManager : Component
     /// <summary>Without a colour the strip gets back the one before.</summary>
     private static void Change(Picture strip, string? code, ref Color last)
     {
-        if (Markup.ParseColor(code) is { } color) (last, strip.Color) = (strip.Color, color);
-        else strip.Color = last;
+        var color = Markup.ParseColor(code);
+        if (color == strip.Color) return;
+        if (color is not null) last = strip.Color;
+        strip.Color = color ?? last;
     }
 }
