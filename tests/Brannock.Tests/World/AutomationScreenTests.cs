@@ -1,0 +1,69 @@
+using Brannock.Engine;
+using Brannock.Ui;
+using Brannock.World;
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+[Collection("game")]
+public sealed class AutomationScreenTests : IDisposable
+{
+    private const int CHEAP = 0, ASKS_FOR_MORE = 1;
+
+    private readonly PanelTown _town = new("Rich town");
+
+    public void Dispose()
+    {
+        _town.Dispose();
+        Assert.Empty(_town.Errors);
+    }
+
+    private void Open(int place)
+    {
+        _town.Tap(place, "AutomateButton");
+        _town.Host.Run(1);
+    }
+
+    private string Answer()
+    {
+        _town.Host.Tap("Inside/AutomateButton");
+        return _town.Host.Find("FloatingText/DescriptionText").Need<Label>().Text;
+    }
+
+    private void DropLevels(int place) =>
+        _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(place).GetUpgradeableCurrencyId()!)!.upgradeableSavedData.Reset();
+
+    [Fact]
+    public void What_is_missing_is_named()
+    {
+        _town.Coins = 5;
+        Open(CHEAP);
+        Assert.Equal("You can't quite afford that yet.", Answer());
+        Assert.False(_town.Host.Find("Inside").Find("UpgradeRequirementButton")!.ActiveInTree);
+        _town.Host.Tap("CloseButton");
+        _town.Host.Run(2);
+
+        DropLevels(ASKS_FOR_MORE);
+        Open(ASKS_FOR_MORE);
+        Assert.Equal("Get baskets", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
+        Assert.Equal("Find this card first.", Answer());
+        _town.Host.Run(2);
+        _town.Currencies.GetCurrency(_town.Game.Generator(ASKS_FOR_MORE).GetUpgradeableCurrencyId()!)!.Add(0);
+        _town.Host.Tap("CloseButton");
+        _town.Host.Run(1);
+        Open(ASKS_FOR_MORE);
+        Assert.Equal("Upgrade", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
+        Assert.Equal("Upgrade its card first.", Answer());
+    }
+
+    [Fact]
+    public void A_gift_needs_no_coins()
+    {
+        _town.Coins = 0;
+        _town.Get<ScreenManager>().GetScreen<UIAutomateGeneratorScreen>().SetFree();
+        Open(CHEAP);
+        Assert.Equal("Free", _town.Host.Find("ActionCostPriceText").Need<Label>().Text);
+        _town.Host.Tap("Inside/AutomateButton");
+        Assert.True(_town.Game.Generator(CHEAP).IsAutomated());
+    }
+}
