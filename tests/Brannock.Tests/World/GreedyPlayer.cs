@@ -44,8 +44,8 @@ internal sealed class GreedyPlayer(PacingGame game)
         action();
     }
 
-    /// <summary>Cards are raised from the second chapter on.</summary>
-    private IUpgradeableCurrency? RaisableCard() => game.content.currentStageIndex == 0 ? null
+    /// <summary>Cards are raised from the second chapter on, and only then is anything automated.</summary>
+    private IUpgradeableCurrency? RaisableCard() => game.isFirstChapter ? null
         : game.currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained && c.CanUpgrade()).FirstOrDefault();
 
     /// <summary>The longer a chapter lasts, the longer is a better purchase saved for.</summary>
@@ -84,7 +84,7 @@ internal sealed class GreedyPlayer(PacingGame game)
             var missing = target.generatorUnitAmount - saved.generatorUnit;
             yield return (CostOf(missing), (unit * missing * 2) + Rate(business), BuyUnit);
         }
-        if (game.content.currentStageIndex > 0 && business.MeetsAutomationUnlockRequirements())
+        if (!game.isFirstChapter && business.MeetsAutomationUnlockRequirements())
             yield return (business.costToAutomate, Rate(business), business.Automate);
 
         void BuyUnit() => business.IncrementGeneratorUnit(1);

@@ -7,7 +7,7 @@ using Tivra.Fixtures;
 
 namespace Brannock.Tests.World;
 
-/// <summary>The main game as it is authored, in memory, on a clock that skips ahead.</summary>
+/// <summary>The game as it is authored, in memory, on a clock that skips ahead.</summary>
 internal sealed class PacingGame : DummyContext
 {
     private const string BONUS = "bonus";
@@ -15,13 +15,14 @@ internal sealed class PacingGame : DummyContext
     private readonly double[] m_bonus = [1];
 
     /// <param name="deck">Decides what lies in the baskets.</param>
-    public PacingGame(int deck)
+    public PacingGame(int deck, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID)
     {
         clock.SetTime(1_700_000_000_000);
-        foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", BrannockMain.MAIN_GAME_CONTENT_ID), "*.json", SearchOption.AllDirectories))
-            new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
+        foreach (var content in new HashSet<string> { contentId, BrannockMain.MAIN_GAME_CONTENT_ID })
+            foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
+                new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
-        new Main(this, []).StartGame(BrannockMain.MAIN_GAME_CONTENT_ID);
+        new Main(this, []).StartGame(contentId);
 
         var cards = new Random(deck);
         foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
@@ -34,7 +35,8 @@ internal sealed class PacingGame : DummyContext
     public IContent content => Resolve<IContent>();
     public IStage stage => content.currentStage!;
     public IGeneratorEntity[] businesses => [.. stage.generatorEntities.OfType<IGeneratorEntity>()];
-    public double coins => currencies.GetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID);
+    public bool isFirstChapter => content.IsMainGame() && content.currentStageIndex == 0;
+    public double coins => currencies.GetCurrencyAmount(stage.stageData.startCurrencyId);
 
     /// <summary>The card comes with the business.</summary>
     public void Open(IGeneratorEntity business)

@@ -56,4 +56,16 @@ public sealed class PacingTests(ITestOutputHelper output)
         output.WriteLine($"chapter {chapter}: {player.Minutes / 60:0.0} of {hours} h | {player.Describe()}");
         Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
     }
+
+    /// <summary>It lasts eight hours, and nobody watches all of them.</summary>
+    [Fact]
+    public void The_regatta_leaves_time_for_a_nap()
+    {
+        var game = new PacingGame(deck: 1, "event_001.lantern_regatta");
+        var regatta = (IEventContent)game.content;
+        var player = new GreedyPlayer(game);
+        for (; regatta.nextStageId is not null; game.Advance(score: 115)) player.PlayUntil(() => game.stage.CanAscend(), limit: 60);
+        player.PlayUntil(() => regatta.eventContentSavedData.milestoneIndex == regatta.milestones.Length, limit: 6 * 60);
+        output.WriteLine($"all prizes of the regatta: {player.Minutes / 60:0.0} h | {player.Describe()}");
+    }
 }

@@ -12,15 +12,15 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-/// <summary>What the game's code takes for granted of the main game's data.</summary>
+/// <summary>What the game's code takes for granted of the data of the main game and the regatta.</summary>
 [Collection("game")]
-public sealed class MainGameTests
+public sealed class AuthoredDataTests
 {
-    private readonly PacingGame _game = new(deck: 1);
+    private readonly PacingGame _game = new(deck: 1, "event_001.lantern_regatta");
 
     private T[] All<T>() where T : class, IStaticData => _game.Resolve<IStaticDataManager>().GetAllData<T>();
 
-    /// <summary>Several look-ups match by a part of the id.</summary>
+    /// <summary>Several look-ups match by a part of the id. An event's own money is named after the main game's.</summary>
     [Fact]
     public void No_id_contains_another_of_its_kind()
     {
@@ -32,7 +32,7 @@ public sealed class MainGameTests
         Assert.Empty(from ids in kinds
                      from longer in ids
                      from id in ids
-                     where longer.id != id.id && longer.id.Contains(id.id, StringComparison.Ordinal)
+                     where longer.id != id.id && !longer.id.StartsWith("event_", StringComparison.Ordinal) && longer.id.Contains(id.id, StringComparison.Ordinal)
                      select $"{longer.id} contains {id.id}");
     }
 
@@ -100,9 +100,11 @@ public sealed class MainGameTests
         foreach (var business in All<IGeneratorData>().Cast<CorvaneGeneratorData>()) Picture(resources.FindSprite($"{business.resource}_0"), business.id);
         foreach (var stage in All<IStageData>().Cast<CorvaneStageData>())
         {
+            Text($"stage.{stage.id}.name", $"stage.{stage.id}.description");
+            if (stage.mementoResorce == "") continue;
             Picture(pictures.GetMementoSprite(stage.mementoResorce), $"the jar of {stage.id}");
             Picture(pictures.GetInGameLoadingBackground(stage.id), $"the harbour in {stage.id}");
-            Text($"stage.{stage.id}.name", $"stage.{stage.id}.description", $"screen.mementos.{stage.id}.title");
+            Text($"screen.mementos.{stage.id}.title");
         }
         foreach (var basket in All<IRewardData>().OfType<CorvaneGachaRewardData>())
         {
