@@ -7,7 +7,8 @@ namespace Brannock.Desktop;
 /// <summary>The game in real time for as long as asked, on machines without a display.</summary>
 internal static class WindowlessRun
 {
-    private const string CONSENT = "AcceptButton";
+    /// <summary>The consent, and the download of new art.</summary>
+    private static readonly string[] s_questions = ["AcceptButton", "ConfirmButton"];
 
     /// <summary>False when the town was never reached.</summary>
     public static bool Play(Loop loop, float seconds)
@@ -20,7 +21,8 @@ internal static class WindowlessRun
             host.Step = (float)(now - last);
             last = now;
             host.Frame();
-            if (loop.Scenes.CurrentName == GameProgram.SPLASH_SCENE && loop.Scenes.FindActive(CONSENT) is { } consent) host.Tap(consent);
+            if (loop.Scenes.CurrentName != GameProgram.GAME_SCENE && s_questions.Select(loop.Scenes.FindActive).FirstOrDefault(static n => n is not null) is { } yes)
+                host.Tap(yes);
             Thread.Sleep(5);
         }
         return loop.Scenes.CurrentName == GameProgram.GAME_SCENE;

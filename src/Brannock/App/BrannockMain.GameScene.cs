@@ -42,6 +42,7 @@ public partial class BrannockMain
             dependencyContainer.Resolve<IPlotPointDataProvider>().SendDataAddedEvent();
             base.LoadStage();
             Report("LoadStageGameData", END);
+            if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
             eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
             engineEventListener.OnGameInitialized();
             Report("ExtraBinding", END);
@@ -52,5 +53,13 @@ public partial class BrannockMain
             GiveUp(exception);
             return false;
         }
+    }
+
+    /// <summary>First the player sees what the event has reached meanwhile; whoever shows it lets the stories go on.</summary>
+    private void BlockStories()
+    {
+        var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
+        availability.canPlay = false;
+        eventManager.Dispatch(availability);
     }
 }

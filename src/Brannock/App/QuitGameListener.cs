@@ -1,6 +1,7 @@
 using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -17,6 +18,7 @@ public sealed class QuitGameListener : Component
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private GenericScreenController.Factory m_factory = null!;
     [Inject] private ITutorialManager m_tutorialManager = null!;
+    [Inject] private IPlotPointController m_corvanePlotPointController = null!;
     [Inject] private ProgramState m_program = null!;
     [Inject] private Pointers m_pointers = null!;
 
@@ -35,7 +37,7 @@ public sealed class QuitGameListener : Component
     protected override void Update()
     {
         if (!m_pointers.Frame.Pressed.Contains(Keys.Escape) || m_pointers.IsLocked) return;
-        if (m_screenManager.AnyScreenShown || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return;
+        if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return;
         m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(m_genericScreenData));
     }
 

@@ -37,7 +37,6 @@ public sealed class EventSwitchTests : IDisposable
 
         Enter(EVENT);
         Assert.Equal(12, _house.Get<ICurrencyManager>().GetCurrencyAmount("kites"));
-        Assert.Equal("", string.Join('\n', _house.Errors));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
+using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;
 using Tivra;
@@ -43,11 +44,12 @@ internal sealed class GameHouse : IDisposable
 
     public T Get<T>() where T : notnull => Game.Loop.Services.Resolve<T>();
 
-    /// <summary>Opens the program and waits for the town.</summary>
+    /// <summary>Opens the program, waits for the town and leaves out its first story.</summary>
     public GameHouse Start()
     {
         Open();
         WaitForTown();
+        EndStories();
         return this;
     }
 
@@ -63,6 +65,13 @@ internal sealed class GameHouse : IDisposable
         Get<SaveGameListener>().ForceSyncSaveProgress(null);
         Run(1);
     }
+
+    public void EndStories() => RunUntil(() =>
+    {
+        var story = Get<PPMain>().Controller;
+        if (story.isPlaying) story.Skip();
+        return !story.isPlaying;
+    });
 
     /// <summary>Changes a record on the disk.</summary>
     public void Change(string savedId, string from, string to)

@@ -10,7 +10,11 @@ public sealed class QuitTests : IDisposable
 {
     private readonly GameHouse _house = new();
 
-    public QuitTests() => _house.Start();
+    public QuitTests()
+    {
+        _house.Open();
+        _house.WaitForTown();
+    }
 
     public void Dispose() => _house.Dispose();
 
@@ -19,7 +23,9 @@ public sealed class QuitTests : IDisposable
     [Fact]
     public void Back_asks_whether_to_leave_and_the_answer_counts()
     {
-        _house.Run(0.5f);
+        _house.Host.Press(Keys.Escape);
+        Assert.False(Screens.IsShown<GenericScreen>());
+        _house.EndStories();
         _house.Host.Press(Keys.Escape);
         Assert.True(Screens.IsShown<GenericScreen>());
 
