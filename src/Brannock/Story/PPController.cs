@@ -1,11 +1,12 @@
 using Brannock.Progression;
+using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
 /// <summary>The game's story screen: a scene can be skipped, and one that closes with an action ends by itself.</summary>
-public class PPController : PlotPointController
+public class PPController : PlotPointController, IBackReceiver
 {
     /// <summary>The town itself is what one sees behind the story.</summary>
     public const string IN_GAME = "in_game";
@@ -22,6 +23,25 @@ public class PPController : PlotPointController
     {
         base.Awake();
         m_skipButton.AddListener(Skip);
+    }
+
+    protected override void OnEnable() => Loop.Use<Focus>().AddBackReceiver(this);
+
+    protected override void OnDisable() => Loop.Use<Focus>().RemoveBackReceiver(this);
+
+    public bool TakeBack()
+    {
+        Skip();
+        return true;
+    }
+
+    protected override Node CreateScenery(string template)
+    {
+        var scenery = base.CreateScenery(template);
+        if (scenery.Get<Picture>() is not { Sprite: { } sprite } picture) return scenery;
+        picture.Enabled = false;
+        scenery.Add(new Backdrop { Sprite = sprite });
+        return scenery;
     }
 
     /// <summary>Leaves out what is only told: the next thing to do or the end comes at once.</summary>

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -8,8 +9,10 @@ namespace Brannock.Story;
 /// <summary>Plays the queued scenes over the town, one after another. A scene that fails is reported and left out.</summary>
 public sealed class PPMain(
     IResources resources, IEngineEventListener engineEventListener, IEventManager eventManager, IPlotPointDataProvider dataProvider,
-    IPlotPointManager manager) : IGameScenePart, IInitializable
+    IPlotPointManager manager, AudioManager? audioManager = null) : IGameScenePart, IInitializable
 {
+    private const string STORY_MUSIC = "music_story";
+
     private bool m_isInterrupted;
 
     public PPController Controller { get; } = resources.CreateLayout("screens/story").Need<PPController>();
@@ -38,6 +41,7 @@ public sealed class PPMain(
                 Controller.Node.SetActive(true);
                 Controller.SetSequence(next, 0);
                 Controller.Play();
+                if (Controller.SceneryId != PPController.IN_GAME) audioManager?.SwitchOverallMusic(STORY_MUSIC);
             }
             catch (Exception fault)
             {
@@ -57,6 +61,7 @@ public sealed class PPMain(
     {
         Stop();
         PlayNext();
+        if (!Controller.isPlaying) audioManager?.PlayOverallMusic();
     }
 
     private void OnAvailabilityChanged(PlotPointPlaybackAvailabilityChangedEvent changed)

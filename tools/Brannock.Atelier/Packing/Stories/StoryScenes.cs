@@ -69,8 +69,7 @@ internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, str
 
     private static string SceneryOf(string name) => name switch
     {
-        "in_game" => name,
-        "puddle_lane" or "rooftops" => $"PlotPoints/Backgrounds/{name}",
+        "puddle_lane" or "rooftops" or "in_game" => $"PlotPoints/Backgrounds/{name}",
         _ => $"Sprites/UI/InGameLoading/{name}",
     };
 }
