@@ -13,7 +13,7 @@ public class DummyEngineEventListener : IEngineEventListener
 
     public void SendApplicationPaused(bool pause) => OnApplicationPaused?.Invoke(pause);
     public void SendApplicationQuit() => OnApplicationTerminated?.Invoke();
-    public void SendUpdate() => OnUpdate?.Invoke(FRAME_SECONDS, FRAME_SECONDS);
+    public void SendUpdate(float seconds = FRAME_SECONDS) => OnUpdate?.Invoke(seconds, seconds);
     public void SendFixedUpdate() => OnFixedUpdate?.Invoke(FRAME_SECONDS);
     public void SendLateUpdate() => OnLateUpdate?.Invoke(FRAME_SECONDS, FRAME_SECONDS);
 }
