@@ -13,10 +13,10 @@ public partial class BrannockMain
     /// <summary>Also reads what events bring later.</summary>
     public void LoadGameContentData(string contentId)
     {
+        // A stage need not have data of its own
+        var isNeeded = contentId is MAIN_GAME_CONTENT_ID || contentId == _contentId;
         if (!m_corvanePlayerEventsService.ContentPath.TryGetValue(contentId, out var path))
         {
-            // A stage need not have data of its own
-            var isNeeded = contentId is MAIN_GAME_CONTENT_ID || contentId == _contentId;
             m_isDataIncomplete |= isNeeded;
             Log.Sink(isNeeded ? LogLevel.Error : LogLevel.Info,
                 $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! This content will be ignored!");
@@ -25,8 +25,10 @@ public partial class BrannockMain
         try
         {
             // From the disk: what is in memory may be the faulty text of the start before
-            new JsonLoader().Load(dependencyContainer.Resolve<IStaticDataManager>(), m_cacheManager.GetText(path, saveOnCache: false).Obj,
+            var data = dependencyContainer.Resolve<IStaticDataManager>();
+            new JsonLoader().Load(data, m_cacheManager.GetText(path, saveOnCache: false).Obj,
                 dependencyContainer.Resolve<IPlotPointDataProvider>());
+            if (isNeeded && !data.HasData<IContentData>(contentId)) throw new InvalidDataException($"The data of \"{contentId}\" lacks the content itself");
         }
         catch (Exception)
         {

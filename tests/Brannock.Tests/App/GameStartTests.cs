@@ -42,8 +42,10 @@ public sealed class GameStartTests : IDisposable
         Assert.Empty(_house.Errors);
     }
 
-    [Fact]
-    public void A_faulty_download_is_fetched_again_and_says_nothing_against_the_save()
+    [Theory]
+    [InlineData("{ half a docu")]
+    [InlineData("{}")]
+    public void A_faulty_download_is_fetched_again_and_says_nothing_against_the_save(string text)
     {
         _house.Start().Play();
         var coins = _house.Coins;
@@ -51,7 +53,7 @@ public sealed class GameStartTests : IDisposable
 
         _house.Open();
         _house.RunUntil(() => _house.ContentPath.ContainsKey("main_game") && _house.Scene == GameProgram.LOADING_SCENE);
-        File.WriteAllText(_house.Game.Services.Resolve<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]), "{ half a docu");
+        File.WriteAllText(_house.Game.Services.Resolve<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]), text);
         _house.RunUntil(() => _house.Scene == GameProgram.TIVRA_INIT_SCENE);
         _house.RunUntil(() => _house.Scene == GameProgram.LOADING_SCENE);
         _house.WaitForTown();

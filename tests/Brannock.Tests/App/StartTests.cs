@@ -159,6 +159,28 @@ public sealed class StartTests : IDisposable
         int Matches() => _house.Requests.Count(r => r.StartsWith("GET /apimatch/", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_backend_that_does_not_know_the_build_leaves_it_its_content()
+    {
+        _house.Open();
+        _house.Server.Records.Match = null;
+        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == GameProgram.GAME_SCENE);
+        Assert.Equal(GameProgram.GAME_SCENE, _house.Scene);
+    }
+
+    [Fact]
+    public void Texts_that_were_damaged_on_the_disk_are_fetched_again_on_retry()
+    {
+        _house.Start().Quit();
+        var texts = Path.Combine(_house.DataFolder, "cache", "localization");
+        File.WriteAllText(Assert.Single(Directory.GetFiles(texts, "english.json", SearchOption.AllDirectories)), "");
+
+        _house.Open();
+        _house.RunToPopup();
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+    }
+
     [Theory]
     [InlineData(200, "localization_b.zip")]
     [InlineData(404, "localization.zip")]

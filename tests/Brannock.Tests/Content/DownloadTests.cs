@@ -127,10 +127,10 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void Missing_settings_are_named()
     {
-        var step = new DownloadLocalizationLoadingOperation();
+        var step = new DownloadPlotPointsLoadingOperation();
         var routine = step.Load(new LoadingArguments());
         while (routine.MoveNext()) { }
-        Assert.Equal("The key 'localization_end_point' is not in the loading settings.", step.FailMessage);
+        Assert.Equal("The key 'plot_points_end_point' is not in the loading settings.", step.FailMessage);
     }
 
     [Theory]

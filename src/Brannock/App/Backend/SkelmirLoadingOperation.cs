@@ -37,17 +37,11 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
 
     private void SetContentBucket(LoadingArguments args)
     {
-        if (m_skelmir.ApiMatchController.ApiVersion is not { } match)
-        {
-            Log.Warning("Skelmir ApiMatch is null. Skipping content bucket set.");
-            return;
-        }
-        if (string.IsNullOrEmpty(match.ContentEnvironment))
-        {
+        // Without a word from the backend the last bucket stays: no download works without one
+        if (m_skelmir.ApiMatchController.ApiVersion is not { } match) Log.Warning("Skelmir ApiMatch is null. Skipping content bucket set.");
+        else if (string.IsNullOrEmpty(match.ContentEnvironment))
             Log.Warning("Content environment is currently set for void! Using default build value instead.");
-            return;
-        }
-        if (m_preferences.GetInt(OVERRIDE_CONTENT_BUCKET_KEY) == 0) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
+        else if (m_preferences.GetInt(OVERRIDE_CONTENT_BUCKET_KEY) == 0) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
         args.SetString(CONTENT_BUCKET_KEY, m_preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET));
         args.Refresh();
     }

@@ -13,7 +13,10 @@ public sealed class SkelmirHttp(ISkelmirHost host, IWebRequestFactory webRequest
 {
     private static readonly TimeSpan s_timeout = TimeSpan.FromSeconds(20);
 
-    private readonly List<RequestData> _requestHistory = [];
+    // The game may run for days, and its saves are among the bodies
+    private const int RememberedRequests = 100;
+
+    private readonly Queue<RequestData> _requestHistory = [];
 
     public string? BaseUrl { get; set; }
     public string ApiEnviroment { get; set; } = "live";
@@ -34,8 +37,10 @@ public sealed class SkelmirHttp(ISkelmirHost host, IWebRequestFactory webRequest
             new Http.RequestData(address, request.GetHttpMethod(), Encoding.UTF8.GetBytes(body), s_timeout));
         AddHeaders(webRequest);
         runner.SendWebRequest(webRequest, finished => OnHandleRequest(finished, OperationOf(request), onSuccess, onFailure));
-        _requestHistory.Add(new RequestData(
+        _requestHistory.Enqueue(new RequestData(
             host.Time, address.AbsoluteUri, webRequest.Method.ToString(), webRequest.GetRequestHeaders(), body));
+        if (_requestHistory.Count > RememberedRequests)
+            _requestHistory.Dequeue();
     }
 
     public RequestData[] GetRequestHistory() => [.. _requestHistory];
