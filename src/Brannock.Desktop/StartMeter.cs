@@ -18,6 +18,15 @@ internal static class StartMeter
             else rest(level, text);
         };
         loop.Scenes.Loaded += scene => Print($"scene {scene.Name}");
+        loop.On(Phase.Input, NoteFirstPicture);
+
+        // the first scene opens at the end of frame 1 and is on the screen when frame 3 begins
+        void NoteFirstPicture()
+        {
+            if (loop.Time.Frame < 3) return;
+            Print("first picture");
+            loop.Post(() => loop.Off(Phase.Input, NoteFirstPicture));
+        }
 
         void Print(string text) => Console.WriteLine($"{(DateTime.UtcNow - begin).TotalMilliseconds,6:0} {text}");
     }
