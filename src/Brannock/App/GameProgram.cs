@@ -12,6 +12,8 @@ public sealed class GameProgram
 {
     public const string SPLASH_SCENE = "Splash", LOADING_SCENE = "Loading", TIVRA_INIT_SCENE = "TivraInit", GAME_SCENE = "Game";
 
+    private readonly Task<LocalServer> m_server;
+
     /// <param name="replace">Registers last, and so replaces services; for tests.</param>
     public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
     {
@@ -19,17 +21,18 @@ public sealed class GameProgram
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         Loop = new Loop();
         Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
-        Server = new LocalServer(new LocalServerOptions
+        // reads its files while the rest is put together
+        m_server = Task.Run(() => new LocalServer(new LocalServerOptions
         {
             StateFolder = Path.Combine(Device.Folder, "local_server"),
             ContentFolder = options.ServedFolder ?? FindServedFolder(),
             Time = options.Time,
-        });
+        }));
 
         var builder = new ContainerBuilder();
         builder.RegisterInstance(Loop).ExternallyOwned();
         builder.RegisterInstance(Device);
-        builder.RegisterInstance(Server);
+        builder.Register(_ => Server).ExternallyOwned();
         builder.RegisterInstance(options.Time).ExternallyOwned();
         if (options.ListenPort is { } port) builder.RegisterInstance(new LoopbackListener(Server, port));
         builder.RegisterModule(new ApplicationModule(options));
@@ -42,7 +45,7 @@ public sealed class GameProgram
 
     public Loop Loop { get; }
     public Device Device { get; }
-    public LocalServer Server { get; }
+    public LocalServer Server => m_server.GetAwaiter().GetResult();
     public IContainer Services => Loop.Application!;
 
     public void Start()

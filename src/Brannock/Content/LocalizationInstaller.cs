@@ -8,10 +8,17 @@ public sealed class LocalizationInstaller : Module
 {
     private const string FILE = "texts/English.json";
 
-    protected override void Load(ContainerBuilder builder) => builder.Register(static _ =>
+    protected override void Load(ContainerBuilder builder)
+    {
+        // a long file, and the first window waits for it
+        var texts = Task.Run(Read);
+        builder.Register(_ => texts.GetAwaiter().GetResult()).AsSelf().As<I18N>().SingleInstance();
+    }
+
+    private static I18NBrannock Read()
     {
         var texts = new I18NBrannock();
         texts.Deserialize(null, SkelmirJson.ReadObject(File.ReadAllText(ContentFiles.Need(FILE))));
         return texts;
-    }).AsSelf().As<I18N>().SingleInstance();
+    }
 }
