@@ -6,7 +6,7 @@ using Tivra.PlotPoint;
 namespace Brannock.Story;
 
 /// <summary>The game's story screen: a scene can be skipped, and one that closes with an action ends by itself.</summary>
-public class PPController : PlotPointController, IBackReceiver
+public class PPController : PlotPointController
 {
     /// <summary>The town itself is what one sees behind the story.</summary>
     public const string IN_GAME = "in_game";
@@ -23,16 +23,6 @@ public class PPController : PlotPointController, IBackReceiver
     {
         base.Awake();
         m_skipButton.AddListener(Skip);
-    }
-
-    protected override void OnEnable() => Loop.Use<Focus>().AddBackReceiver(this);
-
-    protected override void OnDisable() => Loop.Use<Focus>().RemoveBackReceiver(this);
-
-    public bool TakeBack()
-    {
-        Skip();
-        return true;
     }
 
     protected override Node CreateScenery(string template)

@@ -6,13 +6,17 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
-/// <summary>Plays the queued scenes over the town, one after another. A scene that fails is reported and left out.</summary>
+/// <summary>
+/// Plays the queued scenes over the town, one after another. A scene that fails is reported and left out; a dialog that
+/// comes while one plays is answered first.
+/// </summary>
 public sealed class PPMain(
     IResources resources, IEngineEventListener engineEventListener, IEventManager eventManager, IPlotPointDataProvider dataProvider,
-    IPlotPointManager manager, AudioManager? audioManager = null) : IGameScenePart, IInitializable
+    IPlotPointManager manager, SignalBus signalBus, AudioManager? audioManager = null) : IGameScenePart, IInitializable
 {
     private const string STORY_MUSIC = "music_story";
 
+    private readonly HashSet<IUIScreen> m_screensInFront = [];
     private bool m_isInterrupted;
 
     public PPController Controller { get; } = resources.CreateLayout("screens/story").Need<PPController>();
@@ -30,6 +34,8 @@ public sealed class PPMain(
         eventManager.Subscribe<PlotPointSequenceQueuedEvent>(_ => PlayNext());
         eventManager.Subscribe<PlotPointSequenceEndedEvent>(_ => OnSequenceEnded());
         eventManager.Subscribe<PlotPointPlaybackAvailabilityChangedEvent>(OnAvailabilityChanged);
+        signalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
+        signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
         PlayNext();
     }
 
@@ -41,6 +47,7 @@ public sealed class PPMain(
                 Controller.Node.SetActive(true);
                 Controller.SetSequence(next, 0);
                 Controller.Play();
+                Show();
                 if (Controller.SceneryId != PPController.IN_GAME) audioManager?.SwitchOverallMusic(STORY_MUSIC);
             }
             catch (Exception fault)
@@ -74,10 +81,24 @@ public sealed class PPMain(
         else if (m_isInterrupted)
         {
             m_isInterrupted = false;
-            Controller.Node.SetActive(true);
             Controller.Play();
+            Show();
         }
         else PlayNext();
+    }
+
+    private void Show() => Controller.Node.SetActive(Controller.isPlaying && m_screensInFront.Count == 0);
+
+    private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
+    {
+        if (!Controller.isPlaying) return;
+        m_screensInFront.Add(signal.Screen);
+        Show();
+    }
+
+    private void OnScreenAfterHide(OnScreenAfterHideSignal signal)
+    {
+        if (m_screensInFront.Remove(signal.Screen)) Show();
     }
 }
 

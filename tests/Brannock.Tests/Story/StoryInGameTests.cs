@@ -2,6 +2,7 @@ using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Story;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -17,7 +18,7 @@ public sealed class StoryInGameTests : IDisposable
     [Fact]
     public void The_first_scenes_play_at_their_moments_and_once()
     {
-        _house.Start();
+        Open();
         Assert.Equal("prologue", Playing);
         _house.Host.Tap("SkipButton");
         Assert.Null(Playing);
@@ -26,7 +27,8 @@ public sealed class StoryInGameTests : IDisposable
         _house.Host.Tap("SkipButton");
         _house.Quit();
 
-        _house.Start().Play();
+        Open();
+        _house.Play();
         Assert.Null(Playing);
         Assert.Empty(_house.Errors);
     }
@@ -35,7 +37,6 @@ public sealed class StoryInGameTests : IDisposable
     public void Every_scene_can_be_played_and_a_faulty_one_is_left_out()
     {
         _house.Start();
-        _house.Host.Tap("SkipButton");
         var (folder, stories, manager) = (_house.Get<ICorvanePlayerEventsService>().PlotPointsPath, _house.Get<IPlotPointDataProvider>(), _house.Get<IPlotPointManager>());
         manager.QueueSequence(new PlotPointSequenceData("broken", "no such frame"));
         Assert.Single(_house.Errors);
@@ -52,6 +53,25 @@ public sealed class StoryInGameTests : IDisposable
             }
         }
         Assert.Single(_house.Errors);
+    }
+
+    [Fact]
+    public void A_dialog_is_answered_before_the_scene_goes_on()
+    {
+        Open();
+        var dialog = _house.Get<ScreenManager>().GetScreen<GenericScreen>();
+        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, null, "title", "message")));
+        _house.Run(1);
+        Assert.Equal(("prologue", false), (Playing, _house.Shows("ContinueButton")));
+        _house.Host.Tap("ConfirmButton");
+        _house.Run(1);
+        Assert.True(_house.Shows("ContinueButton"));
+    }
+
+    private void Open()
+    {
+        _house.Open();
+        _house.WaitForTown();
     }
 
     private string? Playing => _house.Get<IPlotPointController>() is { isPlaying: true } screen ? screen.sequence!.id : null;
