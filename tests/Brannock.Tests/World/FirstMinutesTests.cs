@@ -12,7 +12,7 @@ public sealed class FirstMinutesTests
         using var house = new GameHouse();
         house.Start();
         house.RunUntil(() => house.Shows("BuyButton"), 5);
-        house.Host.Tap("BuyButton");
+        house.Host.Tap(house.Host.Find("generator_puddle_course").Find("BuyButton")!);
         for (var i = 1; i <= 5; i++)
         {
             house.RunUntil(() => house.Shows("CollectButton"), 5);

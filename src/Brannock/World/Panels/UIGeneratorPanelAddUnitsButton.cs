@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Progression;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
@@ -153,8 +154,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     private void PlayPlotPointIfGeneratorIsMax(IGeneratorEntity generator)
     {
         if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || !HasReachedLastTarget(generator) || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG)) return;
-        if (m_plotPointDataProvider?.GetAllData<IPlotPointSequenceData>().FirstOrDefault(static s => s?.id == GENERATOR_MAX_PLOTPOINT_ID) is { } scene)
-            m_plotPointManager?.QueueSequence(scene);
+        if (m_plotPointDataProvider is not null) m_plotPointManager?.TryQueueSequence(m_plotPointDataProvider, GENERATOR_MAX_PLOTPOINT_ID);
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, true);
     }
 
