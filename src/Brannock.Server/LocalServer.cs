@@ -80,12 +80,20 @@ public sealed class LocalServer
 
     private ServerAnswer Answer(ServerRequest request)
     {
-        lock (_gate)
+        try
         {
-            if ((_backend.Handle(request) ?? _uploads.Handle(request)) is { } answer)
-                return answer;
+            lock (_gate)
+            {
+                if ((_backend.Handle(request) ?? _uploads.Handle(request)) is { } answer)
+                    return answer;
+            }
+            return _content.Handle(request) ?? BackendHost.Refuse(404, "Not found.");
         }
-        return _content.Handle(request) ?? BackendHost.Refuse(404, "Not found.");
+        catch (Exception failure)
+        {
+            // Whoever asked must not wait for an answer that never comes
+            return BackendHost.Refuse(500, $"{failure.GetType().Name}: {failure.Message}");
+        }
     }
 
     private static ServerAnswer Spoil(ServerAnswer answer, Fault fault)

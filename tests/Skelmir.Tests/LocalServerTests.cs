@@ -167,6 +167,18 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(4, _server.Local.Requests.Length);
     }
 
+    [Theory]
+    [InlineData("PUT", "store", "no JSON")]
+    [InlineData("PUT", "sync", """{"Persistence":[null]}""")]
+    [InlineData("PUT", "players/updateplayer", """{"m_lastEventId":99999999999}""")]
+    public void Nonsense_is_answered_too(string method, string path, string body)
+    {
+        Login(_server.Device());
+        var answer = _server.Local.Handle(new ServerRequest(
+            method, new Uri($"http://backend.localhost/{path}"), new Dictionary<string, string> { ["X-Device-Id"] = "device-1" }, System.Text.Encoding.UTF8.GetBytes(body)));
+        Assert.InRange(answer.Status, 400, 500);
+    }
+
     public void Dispose() => _server.Dispose();
 
     private static Player Login(TestDevice device) =>
