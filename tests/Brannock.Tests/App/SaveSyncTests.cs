@@ -19,6 +19,22 @@ public sealed class SaveSyncTests : IDisposable
     private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
 
     [Fact]
+    public void An_empty_answer_does_not_cost_the_save()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+        Directory.Delete(_house.SaveFolder, recursive: true);
+
+        _house.Open();
+        _house.Server.Faults.Plan("GET /sync", new Fault { Text = """{"success":true,"data":{}}""" });
+        _house.RunToPopup();
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+        Assert.Equal(coins, _house.Coins);
+    }
+
+    [Fact]
     public void Without_a_save_on_this_device_the_servers_comes_back()
     {
         _house.Start().Play();

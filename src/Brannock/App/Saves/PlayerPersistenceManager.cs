@@ -14,6 +14,8 @@ public sealed class PlayerPersistenceManager(
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID = "event_player_persistence_check_unique_id";
     private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken", FIRST_SESSION_KEY = "isFirstSession";
 
+    private bool m_isKnownToBeMissing;
+
     /// <summary>Starts that failed in a row.</summary>
     public int LoadingAttempts => preferences.GetInt(LOCAL_PERSISTENCE_KEY);
 
@@ -25,6 +27,14 @@ public sealed class PlayerPersistenceManager(
     public void LoadGame(Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
         skelmir.SyncController.Get(response =>
         {
+            // An empty answer would start the player's life anew, and soon on the server too: it must come twice
+            var isMissing = !changedByAcp && !existsLocalSaves && existsServerSaves && response.Persistences.Length == 0;
+            if (isMissing && !m_isKnownToBeMissing)
+            {
+                m_isKnownToBeMissing = true;
+                onLoadFailed("The backend has a save and has sent nothing of it");
+                return;
+            }
             if (response.Player?.PlayerId is { } playerId)
             {
                 preferences.SetPlayerUniqueIdentifier(playerId);
