@@ -10,7 +10,7 @@ public interface IHomeMenu
 [RunOrder(int.MinValue)]
 public class ScreenManager(
     SignalBus signalBus, ScreenFactory screenFactory, IUIScreenDatabase uiScreenDatabase, Focus focus, IHomeMenu? homeMenu = null)
-    : IInitializable, IBackReceiver, IAttentionHolder, IDisposable
+    : IInitializable, IBackReceiver, IDisposable
 {
     private const int SORTING_ORDER_INCREASE = 10;
 
@@ -22,7 +22,6 @@ public class ScreenManager(
     public bool AllowHideUsingEscape { get; set; } = true;
     public bool IsInitialized { get; private set; }
     public bool AnyScreenShown => m_screensStack.Count > 0;
-    bool IAttentionHolder.HoldsAttention => AnyScreenShown;
     public int ScreenStackCount => m_screensStack.Count;
 
     public void Initialize()
