@@ -84,5 +84,6 @@ public sealed class TownTests
         foreach (var vip in vips) bottom.AddSubscriptionCollector(vip);
         Assert.Equal(["wishing_well", "letterbox", null], collectors.Select(static c => c.Parent?.Name));
         Assert.Equal(["sundial", null], vips.Select(static c => c.Parent?.Name));
+        Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash.standard"), bottom.GetCharacterId("character_card_splash.diver")));
     }
 }

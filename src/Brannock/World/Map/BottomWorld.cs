@@ -1,3 +1,4 @@
+using Brannock.Cards;
 using Tivra;
 
 namespace Brannock.World;
@@ -12,6 +13,9 @@ public sealed class BottomWorld : Component
     private Node[] m_collectorDummies = [];
 
     [Inject] private IResources m_resources = null!;
+    [Inject] private ILoaderService m_loaderService = null!;
+
+    private ICharacter[] m_characters = [];
 
     /// <summary>Its file in maps/, whose anchors say where the dummies stand.</summary>
     public string Map { get; set; } = "";
@@ -28,8 +32,13 @@ public sealed class BottomWorld : Component
         if (view is not null) Place(view, m_tradeViewDummy);
     }
 
+    /// <summary>Who wears that costume; "" when nobody does.</summary>
+    public string GetCharacterId(string currencyId) =>
+        Array.Find(m_characters, c => c.characterSavedData is CorvaneCharacterSavedData saved && saved.costume == currencyId)?.characterData.id ?? "";
+
     protected override void Awake()
     {
+        m_characters = m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>();
         var map = TownMap.Load(Map);
         new MapTiles(map, SpriteSet, m_resources).Fill(m_terrainTilemap, m_mainTilemap);
         WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;
