@@ -8,9 +8,6 @@ namespace Brannock.Ui;
 /// </summary>
 public sealed class FeedbackManager(ISettingsReader settingsReader, IPreferences preferences)
 {
-    public const string FEEDBACK_SPEED_KEY = "feedback_speed";
-    public const string OVERRIDE_FEEDBACK_SPEED_KEY = "override_feedback_speed";
-
     private readonly Queue<Action> m_feedbacksQueue = [];
 
     public bool IsPlaying { get; set; }
@@ -30,7 +27,7 @@ public sealed class FeedbackManager(ISettingsReader settingsReader, IPreferences
 
     /// <summary>How fast all celebrations play.</summary>
     public float GetSpeedMultiplier() =>
-        preferences.GetInt(OVERRIDE_FEEDBACK_SPEED_KEY) == 1 ? preferences.GetFloat(FEEDBACK_SPEED_KEY, 1) : settingsReader.Get(FEEDBACK_SPEED_KEY, 1f);
+        preferences.GetOverrideFeedbackSpeed() ? preferences.GetFeedbackSpeed() : settingsReader.Get(PlayerPrefsUtility.FEEDBACK_SPEED_KEY, 1f);
 
     private void Execute()
     {

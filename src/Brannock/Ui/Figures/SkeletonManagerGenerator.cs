@@ -9,7 +9,8 @@ public sealed class SkeletonManagerGenerator : Component
 {
     public const string FALLBACK_CHARACTER_KEY = "tilly_e3";
 
-    private Node m_characterViewContainer = null!;
+    /// <summary>Its own node unless the layout names another.</summary>
+    private Node? m_characterViewContainer = null;
 
     private Figure? m_skeletonGraphic;
     private ICharacterData[] m_characterDatas = [];
@@ -44,7 +45,7 @@ public sealed class SkeletonManagerGenerator : Component
 
     private bool GeneratingCharacterSkeleton(IUpgradeableCurrency card)
     {
-        m_skeletonGraphic = m_skeletonService.InstantiateSkeletonGraphicFromPrefab(card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_characterViewContainer);
+        m_skeletonGraphic = m_skeletonService.InstantiateSkeletonGraphicFromPrefab(card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_characterViewContainer ?? Node);
         if (m_skeletonGraphic is null) return false;
         m_skeletonService.Dress(m_skeletonGraphic, card.GetCharacterPlotPointResource()!);
         m_skeletonGraphic.Node.SetAsFirst();
