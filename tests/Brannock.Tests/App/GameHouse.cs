@@ -64,7 +64,6 @@ internal sealed class GameHouse : IDisposable
         Run(1);
         Get<SaveGameListener>().ForceSyncSaveProgress(null);
         Run(1);
-        EndStories();
     }
 
     public void EndStories() => RunUntil(() =>

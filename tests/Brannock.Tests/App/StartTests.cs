@@ -151,8 +151,6 @@ public sealed class StartTests : IDisposable
         _house.Server.Records.Match!.UpdateRequired = true;
         _house.Run(200);
         Assert.Equal(asked + 1, Matches());
-        _house.EndStories();
-        _house.Run(1);
         Assert.Equal("Time for an update", _house.TextOf("TitleText"));
         _house.Host.Tap("ConfirmButton");
         Assert.Equal("/get", Assert.Single(_house.Opened).AbsolutePath);
