@@ -33,7 +33,7 @@ public sealed class StoryTests : IDisposable
     public void A_slip_of_the_pen_is_named_with_its_line(string row, string fault)
     {
         Write(row);
-        Assert.Contains($"{_file}(7): {fault}", Assert.Throws<FormatException>(() => StoryScript.Read(_file)).Message);
+        Assert.Contains($"{_file}(7): error STORY: {fault}", Assert.Throws<FormatException>(() => StoryScript.Read(_file)).Message);
     }
 
     private JsonObject[] Frames(string row)

@@ -20,12 +20,20 @@ switch (args)
         var server = new Delivery(Repository.Root, "server", ["tools/Brannock.Atelier/Packing", "assets/data", "assets/texts", "assets/stories",
             "assets/layouts", "assets/settings", "artifacts/content/art", "artifacts/content/layouts"], "", folder => ServerContent.Save(Repository.Root, folder));
         string? cache = Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE"); // work trees that share it draw each state only once
-        using (Repository.Lock())
+        try
         {
-            art.Update(cache);
-            sounds.Update(cache);
-            layouts.Update();
-            server.Update();
+            using (Repository.Lock())
+            {
+                art.Update(cache);
+                sounds.Update(cache);
+                layouts.Update();
+                server.Update();
+            }
+        }
+        catch (FormatException fault)
+        {
+            Console.Error.WriteLine(fault.Message); // somebody's slip of the pen, with its line
+            return 1;
         }
         break;
     case ["--sheets", .. var names]:

@@ -16,7 +16,7 @@ internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, str
         foreach (var row in scene.Rows)
         {
             foreach (var role in row.Roles)
-                if (sprites.Count > 0 && !sprites.Contains(role.Sprite)) throw new FormatException($"Scene {scene.Id}: nobody has drawn {role.Sprite}");
+                if (sprites.Count > 0 && !sprites.Contains(role.Sprite)) throw Row.Fault(row.Place, $"there is no picture {role.Sprite}");
             var said = new List<Line>();
             foreach (var line in row.Lines)
             {

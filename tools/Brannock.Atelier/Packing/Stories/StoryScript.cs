@@ -15,7 +15,12 @@ internal sealed record Role(string Actor, string Costume, string Face, bool Look
 internal sealed record Line(Role? Speaker, string Name, string Text, float Seconds);
 
 /// <summary>A row of a table: nobody moves within it.</summary>
-internal sealed record Row(string Scenery, Role[] Roles, Line[] Lines, string Then);
+/// <param name="Place">File and line, as the build names them.</param>
+internal sealed record Row(string Place, string Scenery, Role[] Roles, Line[] Lines, string Then)
+{
+    /// <summary>The build shows it as an error of that line.</summary>
+    public static FormatException Fault(string place, string message) => new($"{place}: error STORY: {message}");
+}
 
 internal sealed record Scene(string Id, List<Row> Rows);
 
@@ -42,41 +47,34 @@ internal static partial class StoryScript
             }
             else if (lines[i].StartsWith("| #", StringComparison.Ordinal)) columns = Cells(lines[i]);
             else if (lines[i].StartsWith('|') && char.IsDigit(lines[i].ElementAtOrDefault(2)) && scenes.Count > 0)
-                try
-                {
-                    scenes[^1].Rows.Add(ReadRow(columns.Zip(Cells(lines[i])).ToDictionary(c => c.First, c => c.Second), scenery));
-                }
-                catch (FormatException fault)
-                {
-                    throw new FormatException($"{file}({i + 1}): {fault.Message}");
-                }
+                scenes[^1].Rows.Add(ReadRow($"{file}({i + 1})", columns.Zip(Cells(lines[i])).ToDictionary(c => c.First, c => c.Second), scenery));
         }
         return scenes;
     }
 
-    private static Row ReadRow(Dictionary<string, string> cells, string scenery)
+    private static Row ReadRow(string place, Dictionary<string, string> cells, string scenery)
     {
-        Role[] roles = [.. Enum.GetValues<Side>().Select(side => ReadRole(cells.GetValueOrDefault(side.ToString(), ""), side)).OfType<Role>()];
+        Role[] roles = [.. Enum.GetValues<Side>().Select(side => ReadRole(place, cells.GetValueOrDefault(side.ToString(), ""), side)).OfType<Role>()];
         string[] bubbles = cells.GetValueOrDefault("Bubbles", "").Split("<br>");
-        return new(cells.GetValueOrDefault("Scenery", scenery).Trim('`'), roles, [.. bubbles.Select(b => ReadLine(b, roles))], cells.GetValueOrDefault("Then", ""));
+        return new(place, cells.GetValueOrDefault("Scenery", scenery).Trim('`'), roles, [.. bubbles.Select(b => ReadLine(place, b, roles))], cells.GetValueOrDefault("Then", ""));
     }
 
-    private static Role? ReadRole(string text, Side side)
+    private static Role? ReadRole(string place, string text, Side side)
     {
         if (text.Length == 0) return null;
-        if (Actor().Match(text) is not { Success: true } found) throw new FormatException($"\"{text}\" should read like `tilly_e3` happy →");
+        if (Actor().Match(text) is not { Success: true } found) throw Row.Fault(place, $"\"{text}\" should read like `tilly_e3` happy →");
         string costume = found.Groups["costume"].Value;
         return new(found.Groups["actor"].Value, costume.Length > 0 ? costume : "standard", found.Groups["face"].Value, found.Groups["look"].Value == "←", side);
     }
 
-    private static Line ReadLine(string text, Role[] roles)
+    private static Line ReadLine(string place, string text, Role[] roles)
     {
         if (Beat().Match(text) is { Success: true } beat) return new(null, "", "", float.Parse(beat.Groups[1].Value, CultureInfo.InvariantCulture));
-        if (Bubble().Match(text) is not { Success: true } bubble) throw new FormatException($"\"{text}\" should read like **Tilly:** Hello! or like …0.8 s");
+        if (Bubble().Match(text) is not { Success: true } bubble) throw Row.Fault(place, $"\"{text}\" should read like **Tilly:** Hello! or like …0.8 s");
         string name = bubble.Groups[1].Value;
         string[] words = name.ToLowerInvariant().Split(' ');
         var speaker = roles.MaxBy(r => r.Actor.Split('_').Count(words.Contains));
-        if (speaker is null || !speaker.Actor.Split('_').Any(words.Contains)) throw new FormatException($"{name} speaks but isn't there");
+        if (speaker is null || !speaker.Actor.Split('_').Any(words.Contains)) throw Row.Fault(place, $"{name} speaks but isn't there");
         return new(speaker, name, bubble.Groups[2].Value, 0);
     }
 
