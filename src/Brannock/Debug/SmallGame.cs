@@ -28,6 +28,7 @@ public sealed class SmallGame : Context, ITickable
     ];
 
     private static readonly string[] s_stages = ["stage_001", "stage_002"];
+    private static readonly double[] s_double = [2];
     private static readonly int[] s_copies = [2, 4, 8];
     private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
 
@@ -136,6 +137,8 @@ public sealed class SmallGame : Context, ITickable
             {
                 _id = $"target_{units:000}", _generatorUnitAmount = units, _rewardId = units == 25 ? "buttons" : "",
             }))),
+            ["IBoostData"] = new JArray(((string[])["boost_sunny_spell", "boost_sunshine_club"]).Select(static id =>
+                Define("TimedBoostData", new { _id = id, _duration = 60_000, _maxDuration = 240_000, _modifierDatas = new[] { new { _affectAll = true, _modifierCategoryId = "generator_payout", _amounts = s_double } } }))),
             ["IRewardData"] = new JArray(Define("CurrencyRewardData", new { _id = "buttons", _currencyId = TivraExtensions.SOFT_CURRENCY_ID, _min = 5, _max = 5 })),
         }.ToString();
     }
