@@ -78,6 +78,19 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_new_version_of_the_program_brings_along_is_not_downloaded()
+    {
+        Start();
+        RunToTheTown();
+        Directory.Delete(Path.Combine(_folder, "device", "cache", "asset_bundles", "main_layouts"), recursive: true);
+
+        Start();
+        RunToTheTown();
+        Assert.DoesNotContain($"GET /{PACKAGES}/main_layouts", Requests);
+        Assert.Empty(_errors);
+    }
+
+    [Fact]
     public void Without_the_content_host_an_old_list_of_packages_does()
     {
         Start();

@@ -62,6 +62,12 @@ public sealed class AssetBundleManager(
         return cacheManager.Exists(FileOf(name));
     }
 
+    public bool IsAssetBundleAtHand(string name)
+    {
+        CheckExists(name);
+        return streamingAssets.Holds(FullNameOf(name), m_manifest.Packages[FullNameOf(name)]);
+    }
+
     public void RemoveOldAssetBundlesFromDisk() => CheckInitialized();
 
     public bool DoesAssetBundleExists(string name)
@@ -132,7 +138,8 @@ public sealed class AssetBundleManager(
     {
         if (IsAssetBundleDownloading(name)) throw new ArgumentException(ASSET_BUNDLE_ALREADY_DOWNLOADING_EX_MSG, nameof(name));
         var fullName = FullNameOf(name);
-        var operation = new DownloadAssetBundleAsyncOperation(requests, cacheManager, name, new Uri(m_loadOptions.BaseUri, fullName),
+        var operation = new DownloadAssetBundleAsyncOperation(requests, cacheManager, name,
+            IsAssetBundleAtHand(name) ? EngineRequest.AddressOf($"{streamingAssets.Folder}/{fullName}") : new Uri(m_loadOptions.BaseUri, fullName),
             FileOf(name), m_assetBundleLengths.GetValueOrDefault(fullName), m_manifest.Packages[fullName]);
         m_downloadQueue.Enqueue(operation);
         m_downloadingAssetBundles.Add(name, operation);
@@ -217,8 +224,7 @@ public sealed class AssetBundleManager(
     }
 
     /// <summary>Pictures that came with the program are not read a second time from a package.</summary>
-    private void UsePackages() => resources.UsePackages([.. m_loadedAssetBundles
-        .Where(p => !streamingAssets.Holds(FullNameOf(p.Key), m_manifest.Packages[FullNameOf(p.Key)])).Select(static p => p.Value.Package)]);
+    private void UsePackages() => resources.UsePackages([.. m_loadedAssetBundles.Where(p => !IsAssetBundleAtHand(p.Key)).Select(static p => p.Value.Package)]);
 
     private string FullNameOf(string name) => name + m_assetBundleVariant[name];
 

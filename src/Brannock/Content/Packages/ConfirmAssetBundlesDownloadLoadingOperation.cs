@@ -22,7 +22,9 @@ public sealed class ConfirmAssetBundlesDownloadLoadingOperation : PackageLoading
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        string[] missing = args.GetBool(USE_STREAMING_ASSETS) ? [] : NamesOf(m_assetBundleManager.GetMissingAssetBundleNames, isMainOnly: false);
+        string[] missing = args.GetBool(USE_STREAMING_ASSETS)
+            ? []
+            : Array.FindAll(NamesOf(m_assetBundleManager.GetMissingAssetBundleNames, isMainOnly: false), n => !m_assetBundleManager.IsAssetBundleAtHand(n));
         if (missing.Length > 0)
         {
             m_downloadSize = ToMegabytes(missing.Sum(SizeOf)).ToString("0.00", CultureInfo.CurrentCulture) + "MB";

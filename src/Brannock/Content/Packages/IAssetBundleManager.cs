@@ -16,6 +16,8 @@ public interface IAssetBundleManager
     bool IsInternetAvailable();
     long GetAssetBundleSize(string name);
     bool IsAssetBundleInDisk(string name);
+    /// <summary>This very version came with the program: it is copied, not downloaded.</summary>
+    bool IsAssetBundleAtHand(string name);
     /// <summary>Earlier versions stay: the host may go back to one of them.</summary>
     void RemoveOldAssetBundlesFromDisk();
     bool DoesAssetBundleExists(string name);
