@@ -12,6 +12,7 @@ public class PPController : PlotPointController
     public const string IN_GAME = "in_game";
 
     private Button m_skipButton = null!;
+    private CanvasGroup m_canvasGroup = null!;
 
     /// <summary>Where the story hands over to the tickling. Without one it goes on at once.</summary>
     [Inject(Optional = true)] public IBossFight? BossFight { get; private set; }
@@ -19,11 +20,16 @@ public class PPController : PlotPointController
 
     public string SceneryId => _frames.ElementAtOrDefault(_currentFrameIndex) is PlotPointFrameData { sceneryPrefab: var path } ? path[(path.LastIndexOf('/') + 1)..] : "";
 
+    /// <summary>The player does something outside the story, which steps aside and can't be moved on meanwhile.</summary>
+    public bool IsBusy => _actionQueueActive && IsDoing(_currentFrameIndex);
+
     protected override void Awake()
     {
         base.Awake();
         m_skipButton.AddListener(Skip);
     }
+
+    protected override void Update() => (m_canvasGroup.Alpha, m_canvasGroup.BlocksInput) = IsBusy ? (0, false) : (1, true);
 
     protected override Node CreateScenery(string template)
     {
@@ -37,7 +43,7 @@ public class PPController : PlotPointController
     /// <summary>Leaves out what is only told: the next thing to do or the end comes at once.</summary>
     public void Skip()
     {
-        if (_sequence is null || _actionQueueActive && IsDoing(_currentFrameIndex)) return;
+        if (_sequence is null || IsBusy) return;
         for (var frame = _currentFrameIndex + 1; frame < frameCount; frame++)
         {
             if (!IsDoing(frame)) continue;
@@ -53,10 +59,9 @@ public class PPController : PlotPointController
         if (!_actionQueueActive && _currentFrameIndex + 1 == frameCount && IsDoing(_currentFrameIndex)) EndSequence();
     }
 
-    /// <summary>Neither the continue button nor a skip can leave a frame in which the player has something to do.</summary>
     protected override void HandleContinueButtonClick()
     {
-        if (!(_actionQueueActive && IsDoing(_currentFrameIndex))) base.HandleContinueButtonClick();
+        if (!IsBusy) base.HandleContinueButtonClick();
     }
 
     private bool IsDoing(int frame) =>

@@ -75,6 +75,7 @@ public sealed class PPMain(
     {
         if (!changed.canPlay)
         {
+            if (Controller.IsBusy) return;
             m_isInterrupted |= Controller.isPlaying;
             Stop();
         }

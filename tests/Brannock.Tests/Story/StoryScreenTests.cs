@@ -103,7 +103,7 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Equal((2, 1), (_screen.currentFrameIndex, _bossFight.Begun));
         _screen.Skip();
         Continue();
-        Assert.Equal(2, _screen.currentFrameIndex);
+        Assert.Equal((2, 0), (_screen.currentFrameIndex, _screen.Get<CanvasGroup>()!.Alpha));
 
         Events.Dispatch(Events.Get<CorvaneBossFightCompleteEvent>());
         Assert.Equal((3, 0), (_screen.currentFrameIndex, _ended));
