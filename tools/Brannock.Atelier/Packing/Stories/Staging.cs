@@ -36,7 +36,7 @@ internal sealed class Staging(string scenery)
         var (dx, dy, width) = (IsCloud(role), role.Side) switch
         {
             (true, Side.Middle) => (0, 160, 640),
-            (true, _) => (0, 120, 480),
+            (true, _) => (0, 120, 430),
             (false, Side.Left) when !_onRoofs => (-10, 480, 480),
             (false, Side.Right) when !_onRoofs => (10, 740, 660),
             (false, _) => (0, 490, 440),
