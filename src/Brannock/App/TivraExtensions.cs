@@ -24,6 +24,7 @@ public static partial class TivraExtensions
     public const string TAG_RARITY_VIP = "rarity_vip";
     public const string TAG_RARITY_NULL = "rarity_null";
     public const string TAG_RARITY_GENERATOR = "rarity_generator";
+    public const string TAG_RARITY_COLLECTOR = "rarity_collector";
     public const string GACHA_TIMED_RESOURCE = "gacha_timed";
 
     private const string CHARACTER_CARD = "character_card_";

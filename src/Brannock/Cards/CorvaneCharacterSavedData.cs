@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Tivra;
 
 namespace Brannock.Cards;
@@ -6,13 +7,15 @@ namespace Brannock.Cards;
 public class CorvaneCharacterSavedData : CharacterSavedData
 {
     protected string _costume = "";
+    [JsonIgnore] private readonly string m_defaultCostume = "";
 
     public CorvaneCharacterSavedData() { }
 
     public CorvaneCharacterSavedData(string savedId, IDependencyContainer container, string defaultCostume) : base(savedId, container) =>
-        _costume = defaultCostume;
+        _costume = m_defaultCostume = defaultCostume;
 
-    public virtual string costume => _costume;
+    /// <summary>Nobody goes without: the first costume is worn until there is another.</summary>
+    public virtual string costume => string.IsNullOrEmpty(_costume) ? m_defaultCostume : _costume;
 
     public virtual void SetCharacterCostume(string costumeId)
     {

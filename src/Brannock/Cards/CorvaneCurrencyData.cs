@@ -7,5 +7,5 @@ public class CorvaneCurrencyData() : CurrencyData("", null), IResourceData
 {
     protected string _resource = "";
 
-    public virtual string resource => _resource;
+    public virtual string resource => _resource ?? "";
 }

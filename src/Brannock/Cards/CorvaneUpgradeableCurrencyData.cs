@@ -12,7 +12,7 @@ public class CorvaneUpgradeableCurrencyData() : UpgradeableCurrencyData("", null
 
     /// <summary>The stage that unlocks the card.</summary>
     public virtual string availableAt => _availableAt;
-    public virtual string resource => _resource;
+    public virtual string resource => _resource ?? "";
     /// <summary>The content whose list of neighbours shows the card.</summary>
     public virtual string contentId => _contentId;
     /// <summary>0: not sold for Sunbeams.</summary>

@@ -47,6 +47,7 @@ public sealed class DialogTests : IDisposable
         Ask("first");
         Ask("second");
         Assert.Equal("second", _house.TextOf("DescriptionText"));
+        _house.Run(0.5f);
         _house.Host.Press(Keys.Escape);
         _house.Host.Press(Keys.Escape);
         _house.Run(0.5f);
@@ -103,7 +104,9 @@ public sealed class DialogTests : IDisposable
     {
         var sounds = new List<string>();
         _house.Get<Sounds>().Posted += sounds.Add;
-        _house.Get<ScreenManager>().GetScreen<GenericRewardScreen>().Show(new GenericRewardScreenController(
+        var screen = _house.Get<ScreenManager>().GetScreen<GenericRewardScreen>();
+        screen.Show(new([new("soft_currency", 1)], "Another basket", "One thing"));
+        screen.Show(new(
             [new("soft_currency", 5), new("hard_currency", 2)], "A basket", "Two things", () => sounds.Add("taken"), explodeOnHide: true));
         _house.Run(0.5f);
         Assert.Equal(2, _house.Host.Find("ItemContainer").Children.Count);

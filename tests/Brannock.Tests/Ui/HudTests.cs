@@ -42,6 +42,26 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_tab_can_be_opened_again_while_its_screen_still_leaves()
+    {
+        Tap("storeTab");
+        foreach (var type in (MenuButtonTypes[])[MenuButtonTypes.HOME, MenuButtonTypes.STORE]) _house.Get<MenuBottomHUD>().SetButtonSelected(type);
+        _house.Run(0.5f);
+        Assert.Equal((nameof(UIStoreScreen), true), (Top, IsSelected(MenuButtonTypes.STORE)));
+    }
+
+    [Fact]
+    public void A_question_covers_the_tabs_also_after_a_change_of_pages()
+    {
+        Tap("charactersTab");
+        Tap("storeTab");
+        _house.Get<ScreenManager>().GetScreen<GenericScreen>().Show(_house.Get<GenericScreenController.Factory>().Create(new(null, null, "", "")));
+        _house.Run(0.5f);
+        Tap("charactersTab");
+        Assert.Equal((nameof(GenericScreen), true), (Top, IsSelected(MenuButtonTypes.STORE)));
+    }
+
+    [Fact]
     public void A_locked_tab_says_when_it_opens_and_nothing_selects_it()
     {
         Tap("tech_treeTab");

@@ -82,6 +82,12 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((10, 20, 20), (a.Canvas.Order, b.Canvas.Order, c.Canvas.Order));
         Assert.Same(c, _manager.GetLastScreen());
         Assert.True(c.Node.SiblingIndex > b.Node.SiblingIndex);
+
+        a.Show();
+        b.Hide();
+        c.Hide();
+        b.Show();
+        Assert.True(b.Canvas.Order >= a.Canvas.Order);
     }
 
     [Fact]
@@ -98,10 +104,11 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void Back_pressed_twice_on_an_animated_screen_hides_it_once()
+    public void Back_hides_an_animated_screen_once_and_not_before_it_is_there()
     {
         var gift = _manager.GetScreen<Gift>();
         gift.Show();
+        _manager.TakeBack();
         Run(0.7f);
         _manager.TakeBack();
         Run(0.1f);

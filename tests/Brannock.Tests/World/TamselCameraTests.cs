@@ -53,6 +53,19 @@ public sealed class TamselCameraTests
     }
 
     [Fact]
+    public void A_celebration_in_the_middle_of_a_drag_makes_no_jump()
+    {
+        using var house = new TownHouse();
+        Drag(house, 0, -384, letGo: false);
+        var height = house.Camera.Height;
+        house.Get<FeedbackManager>().DoFeedback(static () => { });
+        for (var y = 700; y > 300; y -= 100) house.Host.MovePointer(new(540, y), down: true);
+        house.Get<FeedbackManager>().FinishedFeedback();
+        house.Host.MovePointer(new(540, 401), down: true);
+        Assert.Equal(height, house.Camera.Height, 0.05f);
+    }
+
+    [Fact]
     public void Wheel_and_arrow_keys_scroll_unless_something_else_wants_the_player()
     {
         using var house = new TownHouse();

@@ -48,6 +48,8 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         }
     }
 
+    protected override void OnRefresh() => OnBeforeShow();
+
     private void ShowPrice()
     {
         var currency = Controller.IconCurrencyId is { } id ? m_currencyManager.GetCurrency(id) : null;

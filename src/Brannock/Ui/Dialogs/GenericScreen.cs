@@ -12,11 +12,6 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
 
     [Inject] private ProgramState m_program = null!;
 
-    public override void Back()
-    {
-        if (Controller.OnCancelCallback is not null) OnCancelClicked();
-    }
-
     protected override void OnInit()
     {
         m_confirmButton.AddListener(OnConfirmClicked);
@@ -26,6 +21,11 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
     protected override void OnBeforeShow() => ShowTexts();
 
     protected override void OnRefresh() => ShowTexts();
+
+    protected override void OnBack()
+    {
+        if (Controller.OnCancelCallback is not null) OnCancelClicked();
+    }
 
     protected override void OnEnable() => m_program.PauseChanged += OnApplicationPause;
 

@@ -24,6 +24,8 @@ public sealed class InformationScreen : UIScreen<InformationScreenController>
         m_descriptionImage.Node.SetActive(m_descriptionImage.Sprite is not null);
     }
 
+    protected override void OnRefresh() => OnBeforeShow();
+
     protected override void OnBeforeHide()
     {
         Controller.OnContinueCallback?.Invoke();

@@ -26,6 +26,8 @@ public sealed class RewardScreen : UIScreen<RewardScreenController>
         m_currencyImage.Sprite = Controller.RewardIcon;
     }
 
+    protected override void OnRefresh() => OnBeforeShow();
+
     protected override void OnBeforeHide() => Controller.OnConfirmCallback?.Invoke();
 
     private void OnConfirmClicked()

@@ -21,6 +21,7 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
     private Canvas m_canvas = null!;
 
     public Node ButtonsContainer => m_buttonsContainer;
+    public short Order => m_canvas.Order;
 
     private IEnumerable<MenuButtonData> MenuBottomButtons => m_buttonsContainer.GetAllInChildren<MenuButtonData>(withInactive: true);
 
@@ -68,6 +69,8 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
         button.OnSelect += () =>
         {
             var screen = m_screenManager.GetScreen<T>();
+            if (screen.IsHiding) screen.HideImmediate();
+            m_canvas.Order = 0;
             screen.Show();
             // the open tab stands out over its page
             m_canvas.Order = (short)(screen.Canvas.Order + 1);

@@ -4,6 +4,8 @@ namespace Brannock.Ui;
 public interface IHomeMenu
 {
     void SelectHome();
+    /// <summary>Of its bar, which rises over an open page.</summary>
+    short Order { get; }
 }
 
 /// <summary>One instance a screen class, the stack of those shown with their orders, and the Back key.</summary>
@@ -75,8 +77,8 @@ public class ScreenManager(
     public bool TakeBack()
     {
         if (!AllowHideUsingEscape) return true;
-        if (GetLastScreen() is not { } top) homeMenu?.SelectHome();
-        else if (top.AllowHideUsingEscape) top.Back();
+        if (GetLastScreen() is { AllowHideUsingEscape: true } top) top.Back();
+        if (!AnyScreenShown) homeMenu?.SelectHome();
         return true;
     }
 
@@ -97,8 +99,10 @@ public class ScreenManager(
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {
         m_screensStack.Remove(signal.Screen);
+        // Screens that closed below the others have lowered the counter, yet the new one covers all that is there
+        var highest = Math.Max(GetLastScreen()?.Canvas.Order ?? 0, (homeMenu?.Order ?? 0) + 1);
         m_screensStack.Add(signal.Screen);
-        signal.Screen.UpdateSortingOrder(m_currentOrder);
+        signal.Screen.UpdateSortingOrder(Math.Max(m_currentOrder, highest));
         // Of two screens with the same order the later one lies on top
         signal.Screen.Canvas.Node.SetAsLast();
         m_currentOrder += SORTING_ORDER_INCREASE;

@@ -30,7 +30,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     public T Controller { get; private set; } = null!;
     public Canvas Canvas { get; private set; } = null!;
     public bool IsShown => m_phase != Phase.Hidden;
-    protected bool IsHiding => m_phase == Phase.Hiding;
+    public bool IsHiding => m_phase == Phase.Hiding;
     public bool DestroyAfterHide => m_destroyAfterHide;
     public bool DisableWorldCamera => m_disableWorldCamera;
     public bool InstantiateOnGameStart => m_instantiateOnGameInit;
@@ -42,6 +42,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     protected virtual void OnRefresh() { }
     protected virtual void OnBeforeHide() { }
     protected virtual void OnAfterHide() { }
+    protected virtual void OnBack() => Hide();
 
     public void Init()
     {
@@ -86,15 +87,19 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         }
     }
 
-    public virtual void Back() => Hide();
+    /// <summary>Like a tap it does nothing while the screen comes or goes.</summary>
+    public void Back()
+    {
+        if (m_phase == Phase.Shown) OnBack();
+    }
 
     public void UpdateSortingOrder(int order) => Canvas.Order = (short)order;
 
     private void StartShow()
     {
-        m_phase = Phase.Showing;
         SignalBus.Fire(new OnScreenBeforeShowSignal(this));
         Guard(OnBeforeShow);
+        m_phase = Phase.Showing;
         Node.SetActive(true);
         if (Animator is null) FinishShow();
         else m_wait = Coroutiner.DoCoroutine(Animate(nameof(Show), FinishShow));

@@ -52,12 +52,13 @@ public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, 
 
     public void OnDrag(PointerEvent e)
     {
-        if (!m_dragging || IsLocked) return;
+        if (!m_dragging) return;
         var way = (e.Position.Y - m_dragStartPosition) / m_camera.MainCamera.Screen.Y * 2 * m_camera.MainCamera.HalfHeight;
         var seconds = (float)(Time.RealNow - m_lastTime);
+        (m_dragStartPosition, m_lastTime) = (e.Position.Y, Time.RealNow);
+        if (IsLocked) return;
         m_camera.Height = m_camera.Clamp(m_camera.Height - way);
         m_runTarget = m_camera.Clamp(m_camera.Height - way * seconds * DragEndSensibility);
-        (m_dragStartPosition, m_lastTime) = (e.Position.Y, Time.RealNow);
     }
 
     public void OnEndDrag(PointerEvent e)
