@@ -48,6 +48,21 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void What_the_support_desk_has_changed_wins_over_this_device()
+    {
+        _house.Start().Play();
+        var coins = _house.Coins;
+        Currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 999);
+        _house.Run(1);
+        _house.Game.Server.ChangePlayer(_house.Game.Device.Id, static player => player.IsLocalPersistenceOutdated = true);
+        _house.Quit();
+
+        _house.Start();
+
+        Assert.Equal(coins, _house.Coins);
+    }
+
+    [Fact]
     public void What_changes_during_a_send_goes_with_the_next()
     {
         _house.Start().Run(2);
