@@ -1,5 +1,5 @@
-using Brannock.Accounts;
 using Autofac;
+using Brannock.Accounts;
 using Brannock.Cards;
 using Brannock.Events;
 using Brannock.Offers;

@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Server;
 using Brannock.Ui;
+using Tivra;
 
 namespace Brannock.App;
 
@@ -19,6 +20,7 @@ public sealed class GameProgram
     {
         ComponentTypes.Register(typeof(GameProgram).Assembly);
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
+        (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
         Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
         // reads its files while the rest is put together
