@@ -1,6 +1,5 @@
 using Brannock.Story;
 using Brannock.Ui;
-using Microsoft.Xna.Framework.Input;
 using Tivra.PlotPoint;
 
 namespace Brannock.App;
@@ -9,7 +8,7 @@ namespace Brannock.App;
 public interface IMenuScreen;
 
 /// <summary>Back, with nothing open, asks whether to leave. Everybody hears of pauses.</summary>
-public sealed class QuitGameListener : Component
+public sealed class QuitGameListener : Component, IBackReceiver
 {
     private const string QUIT_TITLE = "screen.generic.quit_game.title", QUIT_MESSAGE = "screen.generic.quit_game.description";
     private const int LOCKED_FRAMES = 10;
@@ -20,7 +19,7 @@ public sealed class QuitGameListener : Component
     [Inject] private ITutorialManager m_tutorialManager = null!;
     [Inject] private IPlotPointController m_corvanePlotPointController = null!;
     [Inject] private ProgramState m_program = null!;
-    [Inject] private Pointers m_pointers = null!;
+    [Inject] private Focus m_focus = null!;
 
     private GenericScreenData m_genericScreenData = null!;
     private long m_lockedUntil;
@@ -30,15 +29,21 @@ public sealed class QuitGameListener : Component
         m_genericScreenData = new(m_program.RequestQuit, static () => { }, QUIT_TITLE, QUIT_MESSAGE);
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckLockForMenuScreens);
         m_program.PauseChanged += OnApplicationPause;
+        // All others come later and are asked before
+        m_focus.AddBackReceiver(this);
     }
 
-    protected override void OnDestroy() => m_program.PauseChanged -= OnApplicationPause;
-
-    protected override void Update()
+    protected override void OnDestroy()
     {
-        if (!m_pointers.Frame.Pressed.Contains(Keys.Escape) || m_pointers.IsLocked) return;
-        if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return;
+        m_focus.RemoveBackReceiver(this);
+        m_program.PauseChanged -= OnApplicationPause;
+    }
+
+    public bool TakeBack()
+    {
+        if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return false;
         m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(m_genericScreenData));
+        return true;
     }
 
     private void CheckLockForMenuScreens(OnScreenAfterHideSignal signal) =>

@@ -8,13 +8,9 @@ namespace Brannock.Tests.App;
 [Collection("game")]
 public sealed class QuitTests : IDisposable
 {
-    private readonly GameHouse _house = new();
+    private readonly GameHouse _house = new() { HasStories = true };
 
-    public QuitTests()
-    {
-        _house.Open();
-        _house.WaitForTown();
-    }
+    public QuitTests() => _house.Start();
 
     public void Dispose() => _house.Dispose();
 

@@ -77,9 +77,10 @@ public class ScreenManager(
     public bool TakeBack()
     {
         if (!AllowHideUsingEscape) return true;
-        if (GetLastScreen() is { AllowHideUsingEscape: true } top) top.Back();
+        var top = GetLastScreen();
+        if (top is { AllowHideUsingEscape: true }) top.Back();
         if (!AnyScreenShown) homeMenu?.SelectHome();
-        return true;
+        return top is not null;
     }
 
     private void LoadScreen(string path)
