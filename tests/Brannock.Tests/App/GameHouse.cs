@@ -9,7 +9,6 @@ using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;
 using Tivra;
-using Tivra.PlotPoint;
 
 namespace Brannock.Tests.App;
 
@@ -45,14 +44,12 @@ internal sealed class GameHouse : IDisposable
 
     public T Get<T>() where T : notnull => Game.Loop.Services.Resolve<T>();
 
-    /// <summary>Without them nothing comes between a test and the town.</summary>
-    public bool HasStories { get; init; }
-
-    /// <summary>Opens the program and waits for the town.</summary>
+    /// <summary>Opens the program, waits for the town and leaves out its first story.</summary>
     public GameHouse Start()
     {
         Open();
         WaitForTown();
+        EndStories();
         return this;
     }
 
@@ -108,11 +105,7 @@ internal sealed class GameHouse : IDisposable
         return (float)(Host.Loop.Time.RealNow - start);
     }
 
-    public void WaitForTown()
-    {
-        RunUntil(() => Scene == GameProgram.GAME_SCENE && !Get<LoadingScreen>().Node.ActiveSelf);
-        if (!HasStories) Get<IEventManager>().Dispatch(new PlotPointSetPlaybackAvailabilityEvent());
-    }
+    public void WaitForTown() => RunUntil(() => Scene == GameProgram.GAME_SCENE && !Get<LoadingScreen>().Node.ActiveSelf);
 
     public void Run(float seconds)
     {

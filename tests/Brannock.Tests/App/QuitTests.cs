@@ -8,9 +8,13 @@ namespace Brannock.Tests.App;
 [Collection("game")]
 public sealed class QuitTests : IDisposable
 {
-    private readonly GameHouse _house = new() { HasStories = true };
+    private readonly GameHouse _house = new();
 
-    public QuitTests() => _house.Start();
+    public QuitTests()
+    {
+        _house.Open();
+        _house.WaitForTown();
+    }
 
     public void Dispose() => _house.Dispose();
 

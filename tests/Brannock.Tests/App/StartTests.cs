@@ -144,7 +144,7 @@ public sealed class StartTests : IDisposable
     {
         _house.Open();
         _house.Server.RemoteSettings["update_required_verification_time"] = "30";
-        _house.WaitForTown();
+        _house.RunTo(GameProgram.GAME_SCENE);
         _house.Run(65);
         var asked = Matches();
         Assert.Equal(3, asked);

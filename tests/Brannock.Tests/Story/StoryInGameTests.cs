@@ -11,7 +11,7 @@ namespace Brannock.Tests.Story;
 [Collection("game")]
 public sealed class StoryInGameTests : IDisposable
 {
-    private readonly GameHouse _house = new() { HasStories = true };
+    private readonly GameHouse _house = new();
 
     public void Dispose() => _house.Dispose();
 
