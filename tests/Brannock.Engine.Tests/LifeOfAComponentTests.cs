@@ -4,12 +4,20 @@ namespace Brannock.Engine.Tests;
 
 public sealed class LifeOfAComponentTests
 {
-    private sealed class Tracer(List<string> trace) : Component
+    private sealed class Tracer(List<string> trace, Action<Node>? whenAwake = null, Action<Node>? whenUpdated = null) : Component
     {
-        protected override void Awake() => Note();
+        protected override void Awake()
+        {
+            Note();
+            whenAwake?.Invoke(Node);
+        }
         protected override void OnEnable() => Note();
         protected override void Start() => Note();
-        protected override void Update() => Note();
+        protected override void Update()
+        {
+            Note();
+            whenUpdated?.Invoke(Node);
+        }
         protected override void LateUpdate() => Note();
         protected override void OnDisable() => Note();
         protected override void OnDestroy() => Note();
@@ -96,6 +104,62 @@ public sealed class LifeOfAComponentTests
         {
             trace.Add("inner");
             yield return Wait.Seconds(0.5f);
+        }
+    }
+
+    public static TheoryData<string, Action<Node>> Moves => new()
+    {
+        { "to the end", static node => node.SetAsLast() },
+        { "to the objects that are kept", static node => node.Loop.Scenes.Keep(node) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Moves))]
+    public void Who_moves_while_waking_and_who_stands_beside_him_are_both_enabled(string where, Action<Node> move)
+    {
+        var trace = new List<string>();
+        using var stage = new Stage();
+        var parent = new Node("parent");
+        parent.AddChild("a").Add(new Tracer(trace, move));
+        parent.AddChild("b").Add(new Tracer(trace));
+        stage.Root.AddChild(parent);
+        Assert.True(trace.Order().SequenceEqual(["a.Awake", "a.OnEnable", "b.Awake", "b.OnEnable"]), $"{where}: {string.Join(' ', trace)}");
+    }
+
+    [Fact]
+    public void Start_comes_before_the_first_update_whenever_a_component_was_made()
+    {
+        var trace = new List<string>();
+        using var stage = new Stage();
+        stage.Host.Loop.On(Phase.Ticks, Make);
+        stage.Host.Frame();
+        Assert.Equal(["a.Awake", "a.OnEnable", "a.Start", "a.Update", "b.Awake", "b.OnEnable", "b.Start", "a.LateUpdate", "b.LateUpdate"], trace);
+
+        void Make() => stage.Root.AddChild("a").Add(new Tracer(trace, whenUpdated: node => node.AddChild("b").Add(new Tracer(trace))));
+    }
+
+    [Fact]
+    public void A_routine_that_starts_in_an_update_goes_on_in_the_next_frame()
+    {
+        var steps = 0;
+        using var stage = new Stage();
+        stage.Root.AddChild("a").Add(new Tracer([], whenUpdated: node =>
+        {
+            if (steps == 0) node.Need<Tracer>().Run(Steps());
+        }));
+        for (var frame = 1; frame <= 3; frame++)
+        {
+            stage.Host.Frame();
+            Assert.Equal(frame, steps);
+        }
+
+        IEnumerator Steps()
+        {
+            steps++;
+            yield return null;
+            steps++;
+            yield return Wait.Until(static () => true);
+            steps++;
         }
     }
 }

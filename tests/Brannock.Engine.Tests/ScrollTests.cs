@@ -79,4 +79,15 @@ public sealed class ScrollTests : IDisposable
         _stage.Host.Run(2);
         Assert.Equal(1, _list.VerticalPosition);
     }
+
+    [Fact]
+    public void A_list_comes_back_when_the_one_that_was_dragged_inside_it_goes()
+    {
+        _list.ScrollTo(_shelf.Node);
+        _stage.Host.Drag("Card2", new(0, 450), letGo: false);
+        _list.VerticalPosition = -0.1f;
+        _shelf.Node.Destroy();
+        _stage.Host.Run(2);
+        Assert.Equal(0, _list.VerticalPosition);
+    }
 }

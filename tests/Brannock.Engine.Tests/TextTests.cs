@@ -13,7 +13,7 @@ public sealed class TextTests
     [InlineData("<color=#102030>a<color=\"#10203040\">b", "a[40 102030FF] b[40 10203040]")]
     [InlineData("<b>a<size=20>b</b>c", "a[40 b] b[20 b] c[20]")]
     [InlineData("<link=help>a</link></b>", "a[40 >help]")]
-    [InlineData("1 < 2 <3 <i>x</i> <size=big>", "1 < 2 <3 <i>x</i> <size=big>[40]")]
+    [InlineData("1 < 2 <3 <i>x</i> <size=NaN>", "1 < 2 <3 <i>x</i> <size=NaN>[40]")]
     public void Tags_change_what_follows_and_may_stay_open(string text, string expected)
     {
         var runes = new List<StyledRune>();

@@ -117,11 +117,7 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
         Offset = Resist(_gripOffset + new Vector2(Horizontal ? -way.X : 0, Vertical ? way.Y : 0));
     }
 
-    public void OnEndDrag(PointerEvent e)
-    {
-        if (_outerTakes) Outer!.OnEndDrag(e);
-        _outerTakes = _dragging = false;
-    }
+    public void OnEndDrag(PointerEvent e) => LetGo();
 
     public void OnScroll(PointerEvent e)
     {
@@ -158,8 +154,14 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     protected internal override void OnDisable()
     {
         base.OnDisable();
-        _dragging = _outerTakes = false;
+        LetGo();
         _speed = default;
+    }
+
+    private void LetGo()
+    {
+        if (_outerTakes) Outer!.LetGo();
+        _outerTakes = _dragging = false;
     }
 
     private RectF Window => Content.Parent!.Rect?.Local ?? default;

@@ -24,6 +24,7 @@ public sealed class Loop : IDisposable
     {
         t_current = this;
         Application = application;
+        Routines = new Routines(Time);
         Drawables = new Drawables(this);
         Scenes = new Scenes(this);
         On(Phase.Ticks, Scenes.Tick);
@@ -39,7 +40,7 @@ public sealed class Loop : IDisposable
     public IComponentContext Services => (IComponentContext?)Scenes.Current?.Scope ?? Application
         ?? throw new InvalidOperationException("This loop runs without services");
     public FrameTime Time { get; } = new();
-    public Routines Routines { get; } = new();
+    public Routines Routines { get; }
     public Scenes Scenes { get; }
     public Drawables Drawables { get; }
 
@@ -69,16 +70,14 @@ public sealed class Loop : IDisposable
         Time.Advance(seconds);
         RunPosted();
         RunPhase(Phase.Input);
-        _starting.Run(this, static c =>
-        {
-            c.Started = true;
-            c.Start();
-        }, once: true);
+        StartNew();
         RunPhase(Phase.Ticks);
+        StartNew();
         _updating.Run(this, static c => c.Update());
-        Routines.Advance(Time);
+        Routines.Advance();
         RunPhase(Phase.Tweens);
         RunPhase(Phase.Clips);
+        StartNew();
         _lateUpdating.Run(this, static c => c.LateUpdate());
         RunPhase(Phase.Layout);
         RunPhase(Phase.Draw);
@@ -116,6 +115,12 @@ public sealed class Loop : IDisposable
     }
 
     internal void Scrap(Node node, float delay) => _scrap.Add((node, delay <= 0 ? 0 : Time.Now + delay));
+
+    private void StartNew() => _starting.Run(this, static c =>
+    {
+        c.Started = true;
+        c.Start();
+    }, once: true);
 
     private void RunPosted()
     {

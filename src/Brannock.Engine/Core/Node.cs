@@ -87,8 +87,9 @@ public sealed partial class Node(string name = "Node")
         MarkMoved();
         Loop.Drawables.Invalidate();
         if (parent?.Scene is { } scene && scene != Scene) Enter(scene);
-        if (ActiveInTree && !wasActive) Activate();
-        else if (!ActiveInTree && wasActive) Deactivate();
+        // also when it was active before: it may have moved while it was waking
+        if (ActiveInTree) Activate();
+        else if (wasActive) Deactivate();
     }
 
     public int SiblingIndex
@@ -155,15 +156,16 @@ public sealed partial class Node(string name = "Node")
     private void WakeTree()
     {
         for (var i = 0; i < _components.Count; i++) WakeUp(_components[i]);
-        for (var i = 0; i < _children.Count; i++)
-            if (_children[i]._activeSelf) _children[i].WakeTree();
+        foreach (var child in _children.ToArray())
+            if (child._activeSelf && child.Parent == this) child.WakeTree();
     }
 
     private void EnableTree()
     {
         if (!_activeSelf) return;
         for (var i = 0; i < _components.Count; i++) Enable(_components[i]);
-        for (var i = 0; i < _children.Count; i++) _children[i].EnableTree();
+        foreach (var child in _children.ToArray())
+            if (child.Parent == this) child.EnableTree();
     }
 
     private void Deactivate()

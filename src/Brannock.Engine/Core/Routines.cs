@@ -45,6 +45,7 @@ public sealed class Routine
 {
     private readonly Stack<IEnumerator> _steps = new();
     private object? _waitingFor;
+    private long _frame;
 
     internal Routine(IEnumerator steps, Component? owner)
     {
@@ -66,7 +67,7 @@ public sealed class Routine
 
     internal void Step(FrameTime time)
     {
-        if (IsDone || _waitingFor switch
+        if (IsDone || _frame == time.Frame || _waitingFor switch
             {
                 Wait wait => !wait.IsOver(time),
                 Routine other => !other.IsDone,
@@ -77,7 +78,7 @@ public sealed class Routine
 
     internal void Resume(FrameTime time)
     {
-        _waitingFor = null;
+        (_waitingFor, _frame) = (null, time.Frame);
         try
         {
             while (!IsDone)
@@ -118,10 +119,9 @@ public sealed class Routine
 }
 
 /// <summary>Runs routines: the first step inside the call, then one resume a frame at most.</summary>
-public sealed class Routines
+public sealed class Routines(FrameTime time)
 {
     private readonly List<Routine> _routines = [];
-    private FrameTime _time = new();
 
     public int Count => _routines.Count;
 
@@ -134,7 +134,7 @@ public sealed class Routines
             routine.Stop();
             return routine;
         }
-        routine.Resume(_time);
+        routine.Resume(time);
         if (!routine.IsDone) _routines.Add(routine);
         return routine;
     }
@@ -145,9 +145,8 @@ public sealed class Routines
             if (routine.Owner == owner) routine.Stop();
     }
 
-    internal void Advance(FrameTime time)
+    internal void Advance()
     {
-        _time = time;
         var count = _routines.Count;
         for (var i = 0; i < count; i++)
             if (IsLive(_routines[i]) && !_routines[i].WaitsForEndOfFrame) _routines[i].Step(time);
@@ -158,7 +157,7 @@ public sealed class Routines
     {
         var count = _routines.Count;
         for (var i = 0; i < count; i++)
-            if (IsLive(_routines[i]) && _routines[i].WaitsForEndOfFrame) _routines[i].Resume(_time);
+            if (IsLive(_routines[i]) && _routines[i].WaitsForEndOfFrame) _routines[i].Resume(time);
     }
 
     private static bool IsLive(Routine routine)

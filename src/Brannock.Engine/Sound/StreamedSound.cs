@@ -98,13 +98,10 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
                 if (count < samples.Length) break;
             }
         }
-        catch (Exception e) when (!IsOver)
+        catch (Exception e)
         {
-            Log.Error($"{_path} broke off", e);
-        }
-        catch (InvalidOperationException)
-        {
-            // stopped while it was being opened
+            // or it was stopped while it was being opened
+            if (!IsOver) Log.Error($"{_path} broke off", e);
         }
         _reader?.Dispose();
         _decoded = true;

@@ -104,7 +104,7 @@ public static class Markup
     private static float? ParseSize(ReadOnlySpan<char> text, float now)
     {
         var percent = text is [.., '%'];
-        if (!float.TryParse(percent ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n)) return null;
+        if (!float.TryParse(percent ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) || float.IsNaN(n)) return null;
         var size = percent ? now * n / 100 : text[0] is '+' or '-' ? now + n : n;
         return Math.Clamp(size, 1, 1000);
     }
