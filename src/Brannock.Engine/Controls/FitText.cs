@@ -9,6 +9,8 @@ public sealed class FitText : Arranged
     public bool FitHeight { get; set; } = true;
     public Vector2 Padding { get; set; }
     public Vector2 MinSize { get; set; }
+    /// <summary>Beyond it the text has to shrink.</summary>
+    public float MaxWidth { get; set; } = float.PositiveInfinity;
 
     protected internal override bool Arrange()
     {
@@ -18,7 +20,7 @@ public sealed class FitText : Arranged
         if (_measured == key) return false;
         _measured = key;
         var text = label.PreferredSize(FitWidth ? float.PositiveInfinity : old.X - Padding.X) + Padding;
-        var size = Vector2.Max(MinSize, new(FitWidth ? MathF.Ceiling(text.X) : old.X, FitHeight ? MathF.Ceiling(text.Y) : old.Y));
+        var size = Vector2.Max(MinSize, new(FitWidth ? MathF.Min(MathF.Ceiling(text.X), MaxWidth) : old.X, FitHeight ? MathF.Ceiling(text.Y) : old.Y));
         if (size == old) return false;
         rect.Size = size;
         return true;

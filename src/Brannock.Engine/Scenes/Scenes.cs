@@ -101,7 +101,7 @@ public sealed class Scenes
 
     internal Node[] Roots => Current is null ? [_kept.Root] : [Current.Root, _kept.Root];
 
-    /// <summary>The first active node of that name, or at the end of that path, over all objects.</summary>
+    /// <summary>The first active node of that name, or at the end of that path, over all objects; "//" leaves out any number of steps.</summary>
     public Node? FindActive(string name)
     {
         foreach (var root in Roots)
@@ -111,12 +111,19 @@ public sealed class Scenes
         static Node? Search(Node node, string[] path)
         {
             if (!node.ActiveSelf) return null;
-            var at = node;
-            for (var i = path.Length - 1; i >= 0 && at?.Name == path[i]; i--, at = at.Parent)
-                if (i == 0) return node;
+            if (EndsWith(node, path)) return node;
             foreach (var child in node.Children)
                 if (Search(child, path) is { } found) return found;
             return null;
+        }
+
+        static bool EndsWith(Node? node, ReadOnlySpan<string> path)
+        {
+            if (path is []) return true;
+            if (path[^1].Length > 0) return node?.Name == path[^1] && EndsWith(node.Parent, path[..^1]);
+            for (; node is not null; node = node.Parent)
+                if (EndsWith(node, path[..^1])) return true;
+            return false;
         }
     }
 
