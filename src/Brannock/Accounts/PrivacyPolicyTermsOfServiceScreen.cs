@@ -8,7 +8,6 @@ namespace Brannock.Accounts;
 public sealed class PrivacyPolicyTermsOfServiceScreen : Component
 {
     public const string CONSENT_PREFS_KEY = "HasAcceptedPrivacyPolicyAndTermsOfService";
-    private const int ACCEPTED = 1;
 
     private Node m_screenContainer = null!;
     private Node m_objOverlay = null!;
@@ -25,7 +24,7 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
 
     protected override void Start()
     {
-        if (m_preferences.GetInt(CONSENT_PREFS_KEY) == ACCEPTED)
+        if (m_preferences.GetBool(CONSENT_PREFS_KEY))
         {
             Hide();
             return;
@@ -40,7 +39,7 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
 
     private void Accept()
     {
-        m_preferences.SetInt(CONSENT_PREFS_KEY, ACCEPTED);
+        m_preferences.SetBool(CONSENT_PREFS_KEY, true);
         // A crash while loading must not ask again
         m_preferences.Save();
         Hide();

@@ -46,7 +46,7 @@ public static partial class AnalyticsExtensions
         this IAnalyticsManager analyticsManager, IPreferences preferences, string key, string value, string experimentVariant) =>
         analyticsManager.SendEvent<FireDNAEvent>("firebaseIntegration",
             new("clientVersion", BuildInfo.Version),
-            new("userLevel", preferences.GetInt("main_current_stage_index") + 1),
+            new("userLevel", preferences.GetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY) + 1),
             new("contentABGroup", experimentVariant),
             new("firebaseKey", key),
             new("firebaseValue", value));

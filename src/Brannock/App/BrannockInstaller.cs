@@ -16,11 +16,11 @@ public sealed class BrannockInstaller : Module
         builder.RegisterModule<AudioInstaller>();
         builder.RegisterType<BenchmarkManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<SilentAnalyticsManager>().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static _ => LoadingSettings.Read()).SingleInstance();
+        builder.Register(static _ => AuthoredSettings.Read<LoadingSettings>()).SingleInstance();
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<TutorialManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PurchaseService>().SingleInstance();
         builder.RegisterModule<SettingsInstaller>();
-        builder.Register(static _ => WebPages.Read()).SingleInstance();
+        builder.Register(static _ => AuthoredSettings.Read<WebPages>()).SingleInstance();
     }
 }

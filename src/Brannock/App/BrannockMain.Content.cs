@@ -72,7 +72,7 @@ public partial class BrannockMain
     {
         Report("LoadStageGameData", START);
         LoadGameContentData(_content!.currentStageId ?? "");
-        if (_content.IsMainGame()) m_preferences.SetInt("main_current_stage_index", _content.currentStageIndex);
+        if (_content.IsMainGame()) m_preferences.SetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY, _content.currentStageIndex);
         else BuyFreeCollectors();
         LoadGameScene();
     }

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 
 namespace Brannock.Content;
 
@@ -14,7 +15,7 @@ public sealed class ContentModule(bool isHeadless = false) : Module
 
         builder.DeclareSignal<OnAssetBundleWasLoadedSignal>();
         builder.DeclareSignal<OnAssetBundleWasUnloadedSignal>();
-        builder.Register(static _ => AssetBundleSettings.Read()).SingleInstance();
+        builder.Register(static _ => AuthoredSettings.Read<AssetBundleSettings>()).SingleInstance();
         builder.RegisterType<StreamingAssets>().SingleInstance();
         builder.RegisterType<AssetBundleManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<AssetBundleAssetProvider>().AsImplementedInterfaces().SingleInstance();

@@ -200,7 +200,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Every_active_step_of_the_authored_list_has_its_class()
     {
-        var settings = LoadingSettings.Read();
+        var settings = AuthoredSettings.Read<LoadingSettings>();
         foreach (var group in settings.Groups)
             foreach (var name in settings.GetLoadOrder(group.GroupName)!) Assert.NotNull(LoadingManager.FindOperation(name));
         Assert.Equal(nameof(LoadGameSceneLoadingOperation), settings.GetLoadOrder("loading")![^1]);

@@ -18,7 +18,7 @@ internal sealed class ContentHouse : IDisposable
     {
         Log.Sink = (level, text) => Logged.Add((level, text));
         Server = new LocalServer(new LocalServerOptions { StateFolder = Path.Combine(_folder, "state"), ContentFolder = ServerFolder });
-        Settings = LoadingSettings.Read().MountArgs();
+        Settings = AuthoredSettings.Read<LoadingSettings>().MountArgs();
         Settings.SetString("content_bucket", "dev");
         Settings.Refresh();
         foreach (var key in (string[])["localization_end_point", "plot_points_end_point"])

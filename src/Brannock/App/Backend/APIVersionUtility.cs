@@ -13,8 +13,8 @@ public sealed class APIVersionUtility(IPreferences preferences, SkelmirSDK skelm
 
     public bool APIVersionOverride
     {
-        get => preferences.GetInt(OVERRIDE_API_VERSION_KEY) == 1;
-        set => preferences.SetInt(OVERRIDE_API_VERSION_KEY, value ? 1 : 0);
+        get => preferences.GetBool(OVERRIDE_API_VERSION_KEY);
+        set => preferences.SetBool(OVERRIDE_API_VERSION_KEY, value);
     }
 
     public int APIVersionDebugOptions
@@ -27,8 +27,8 @@ public sealed class APIVersionUtility(IPreferences preferences, SkelmirSDK skelm
 
     public bool APIEnvironmentOverride
     {
-        get => preferences.GetInt(OVERRIDE_API_ENVIRONMENT_KEY) == 1;
-        set => preferences.SetInt(OVERRIDE_API_ENVIRONMENT_KEY, value ? 1 : 0);
+        get => preferences.GetBool(OVERRIDE_API_ENVIRONMENT_KEY);
+        set => preferences.SetBool(OVERRIDE_API_ENVIRONMENT_KEY, value);
     }
 
     public TypeAPIEnvironment APIEnvironmentDebugOptions

@@ -1,5 +1,4 @@
 using Autofac;
-using Newtonsoft.Json;
 using Skelmir.Http;
 using Skelmir.SDK;
 using Skelmir.SDK.Internal;
@@ -9,11 +8,9 @@ namespace Brannock.App;
 /// <summary>The way to the backend. Only the settings file names its addresses.</summary>
 public sealed class SkelmirLoadingInstaller : Module
 {
-    private const string FILE = "settings/SkelmirSDKSettings.json";
-
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Register(static _ => JsonConvert.DeserializeObject<SkelmirSDKSettings>(File.ReadAllText(ContentFiles.Need(FILE)))!).SingleInstance();
+        builder.Register(static _ => AuthoredSettings.Read<SkelmirSDKSettings>()).SingleInstance();
         builder.RegisterType<WebRequestCoroutineRunner>().SingleInstance();
         builder.RegisterType<SkelmirHost>().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => Defaults.CreateWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>())).SingleInstance();

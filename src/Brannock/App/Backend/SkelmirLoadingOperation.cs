@@ -41,7 +41,7 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
         if (m_skelmir.ApiMatchController.ApiVersion is not { } match) Log.Warning("Skelmir ApiMatch is null. Skipping content bucket set.");
         else if (string.IsNullOrEmpty(match.ContentEnvironment))
             Log.Warning("Content environment is currently set for void! Using default build value instead.");
-        else if (m_preferences.GetInt(OVERRIDE_CONTENT_BUCKET_KEY) == 0) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
+        else if (!m_preferences.GetBool(OVERRIDE_CONTENT_BUCKET_KEY)) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
         args.SetString(CONTENT_BUCKET_KEY, m_preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET));
         args.Refresh();
     }

@@ -44,6 +44,18 @@ public abstract class LoadingOperation : ILoadingOperation
 
     protected string Text(string key, string english) => m_i18N.GetOrDefault(key, english);
 
+    /// <summary>Without one of its entries in the loading settings the step has failed.</summary>
+    protected bool HasArguments(LoadingArguments args, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            if (args.HasString(key)) continue;
+            Fail($"The key '{key}' is not in the loading settings.");
+            return false;
+        }
+        return true;
+    }
+
     protected void Succeed() => End(true);
 
     protected void Fail(string message)

@@ -9,6 +9,9 @@ namespace Brannock.App;
 /// </summary>
 public class LoadingArguments
 {
+    /// <summary>Where the content host is, and the pattern of the folders in the cache.</summary>
+    public const string CDN_KEY = "cdn", CACHE_FOLDER_KEY = "cache_folder";
+
     private readonly OrderedDictionary<string, int> m_ints = [];
     private readonly OrderedDictionary<string, float> m_floats = [];
     private readonly OrderedDictionary<string, bool> m_bools = [];

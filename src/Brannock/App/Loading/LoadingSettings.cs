@@ -17,8 +17,6 @@ public sealed class KeyValueVariable
 /// <summary>The authored list of what the start does, step by step, and with which configuration.</summary>
 public class LoadingSettings
 {
-    public const string FILE = "settings/LoadingSettings.json";
-
     [JsonProperty] private KeyValueVariable[] m_args = [];
     [JsonProperty] private LoadOperationGroup[] m_loadGroups = [];
 
@@ -35,10 +33,6 @@ public class LoadingSettings
     }
 
     public IReadOnlyList<LoadOperationGroup> Groups => m_loadGroups;
-
-    public static LoadingSettings Read() =>
-        JsonConvert.DeserializeObject<LoadingSettings>(File.ReadAllText(ContentFiles.Need(FILE)))
-        ?? throw new InvalidDataException($"{FILE} is empty");
 
     public string[]? GetLoadOrder(string group) =>
         m_loadGroups.FirstOrDefault(g => g.GroupName == group)?.LoadOrder.Where(o => o.IsActive).Select(o => o.Type).ToArray();

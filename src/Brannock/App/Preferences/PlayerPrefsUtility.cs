@@ -10,6 +10,7 @@ public static class PlayerPrefsUtility
     public const string OVERRIDE_STARTER_EVENT_DURATION_KEY = "override_starter_event_duration", OVERRIDED_EVENT_DURATION_KEY = "overrided_starter_event_duration";
     public const string OVERRIDE_BOSS_FIGHT_DURATION_KEY = "override_boss_fight_duration", OVERRIDED_BOSS_FIGHT_DURATION_KEY = "overrided_boss_fight_duration";
     public const string SKIP_NEW_CARD_FEEDBACK_KEY = "override_new_card_feedback", OFFLINE_PROFIT_MISSING_KEY = "uncollected_offline_profit";
+    public const string CURRENT_STAGE_INDEX_KEY = "main_current_stage_index";
     public const string USER_ISO_CURRENCY_CODE = "user_iso_currency_code", PLAYER_UNIQUE_IDENTIFIER_KEY = "player_unique_identifier";
 
     public static bool GetBool(this IPreferences preferences, string key, bool defaultValue = false) => preferences.GetInt(key, defaultValue ? 1 : 0) == 1;

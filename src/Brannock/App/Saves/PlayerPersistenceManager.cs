@@ -10,9 +10,10 @@ namespace Brannock.App;
 public sealed class PlayerPersistenceManager(
     SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager, IPreferences preferences)
 {
+    public const string FIRST_SESSION_KEY = "isFirstSession";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID = "event_player_persistence_check_unique_id";
-    private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken", FIRST_SESSION_KEY = "isFirstSession";
+    private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken";
 
     private bool m_isKnownToBeMissing;
 
@@ -41,7 +42,7 @@ public sealed class PlayerPersistenceManager(
                 analyticsManager.SetUserId(playerId);
             }
             attributes.Set(response.AttributesConfigs);
-            preferences.SetInt(FIRST_SESSION_KEY, response.Persistences.Length == 0 ? 1 : 0);
+            preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             if (changedByAcp || !existsLocalSaves && existsServerSaves) saves.Replace(response.Persistences);
             onLoadSuccess();
         }, error =>

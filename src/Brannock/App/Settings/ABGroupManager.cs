@@ -12,9 +12,9 @@ public sealed class ABGroupManager(ISettingsReader settingsReader, IPreferences 
 
     public string GetABGroupFileSuffix() => GetABGroup() is var group && group == DEFAULT ? "" : "_" + group;
 
-    public static bool IsOverriden(IPreferences preferences) => preferences.GetInt(OVERRIDE_CONTENT_AB_GROUP_KEY) == 1;
+    public static bool IsOverriden(IPreferences preferences) => preferences.GetBool(OVERRIDE_CONTENT_AB_GROUP_KEY);
 
-    public static void SetIsOverridenOnPrefs(IPreferences preferences, bool value) => preferences.SetInt(OVERRIDE_CONTENT_AB_GROUP_KEY, value ? 1 : 0);
+    public static void SetIsOverridenOnPrefs(IPreferences preferences, bool value) => preferences.SetBool(OVERRIDE_CONTENT_AB_GROUP_KEY, value);
 
     public static string GetABGroupPlayerPrefs(IPreferences preferences) => preferences.GetString(CONTENT_AB_GROUP_KEY, DEFAULT);
 

@@ -6,13 +6,13 @@ namespace Brannock.App;
 /// <summary>Remote settings, and the group that they put the player into.</summary>
 public sealed class SettingsInstaller : Module
 {
-    private const string CDN_KEY = "cdn", FILE = "remote_settings.json";
+    private const string FILE = "remote_settings.json";
 
     protected override void Load(ContainerBuilder builder)
     {
         builder.Register(static c => new FirebaseSettingsDataStorage(
             c.Resolve<Request>(), c.Resolve<Analytics.IAnalyticsManager>(), c.Resolve<IPreferences>(),
-            $"{c.Resolve<LoadingSettings>().MountArgs().GetString(CDN_KEY)}/{FILE}")).AsImplementedInterfaces().SingleInstance();
+            $"{c.Resolve<LoadingSettings>().MountArgs().GetString(LoadingArguments.CDN_KEY)}/{FILE}")).AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<SettingsManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ABGroupManager>().AsImplementedInterfaces().SingleInstance();
     }

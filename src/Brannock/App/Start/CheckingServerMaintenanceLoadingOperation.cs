@@ -10,7 +10,7 @@ namespace Brannock.App;
 public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
 {
     private const int STATUS_CODE_NOT_FOUND = 403, STATUS_CODE_FOUND = 200;
-    private const string CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "server_maintanance_cache", CDN_KEY = "cdn", FOLDER = "server_maintanance";
+    private const string CACHE_KEY = "server_maintanance_cache", FOLDER = "server_maintanance";
     private const string TITLE_MAINTENENCE = "Connection Failed";
     private const string MESSAGE_MAINTENECE =
         "Failed to connect to the server. Please check your internet connection and try again. If the error persists, contact support.";
@@ -32,13 +32,9 @@ public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
             Succeed();
             yield break;
         }
-        if (Array.Find([CACHE_FOLDER_KEY, CACHE_KEY], key => !args.HasString(key)) is { } missing)
-        {
-            Fail($"The key '{missing}' is not in the loading settings.");
-            yield break;
-        }
-        var address = new Uri($"{args.GetString(CDN_KEY)}/{args.GetString(CACHE_KEY)}");
-        var folder = args.GetString(CACHE_FOLDER_KEY).Replace("{0}", FOLDER, StringComparison.Ordinal);
+        if (!HasArguments(args, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
+        var address = new Uri($"{args.GetString(LoadingArguments.CDN_KEY)}/{args.GetString(CACHE_KEY)}");
+        var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(FOLDER);
 
         using var head = m_requests.Ask(HttpMethod.Head, address);
         head.Send();

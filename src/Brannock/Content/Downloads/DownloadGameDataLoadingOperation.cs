@@ -5,7 +5,7 @@ using Brannock.Events;
 namespace Brannock.Content;
 
 /// <summary>The main game must be there; an event that can't be had is left out.</summary>
-public sealed class DownloadGameDataLoadingOperation : ContentLoadingOperation
+public sealed class DownloadGameDataLoadingOperation : LoadingOperation
 {
     private const string SOURCE = "DownloadGameDataLoadingOperation";
     private const string STARTER_EVENT_KEY = "starter_event_content_id";
@@ -24,7 +24,7 @@ public sealed class DownloadGameDataLoadingOperation : ContentLoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        if (!HasArguments(args, GameDataDownload.END_POINT_KEY, GameDataDownload.CACHE_FOLDER_KEY, GameDataDownload.CACHE_KEY)) yield break;
+        if (!HasArguments(args, GameDataDownload.END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, GameDataDownload.CACHE_KEY)) yield break;
         var mainGame = Download("game_data");
         yield return mainGame.Update(BrannockMain.MAIN_GAME_CONTENT_ID);
         if (mainGame.Failure is { } failure)

@@ -5,9 +5,10 @@ using Brannock.Events;
 namespace Brannock.Content;
 
 /// <summary>The stories: many small files, unpacked in the background with a bar of their own.</summary>
-public sealed class DownloadPlotPointsLoadingOperation : ContentLoadingOperation
+public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
 {
-    private const string END_POINT_KEY = "plot_points_end_point", CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "plot_points_cache";
+    public const string END_POINT_KEY = "plot_points_end_point";
+    private const string CACHE_KEY = "plot_points_cache";
 
     [Inject] private Request m_requests = null!;
     [Inject] private ICacheManager m_cacheManager = null!;
@@ -22,8 +23,8 @@ public sealed class DownloadPlotPointsLoadingOperation : ContentLoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        if (!HasArguments(args, END_POINT_KEY, CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
-        var folder = args.GetString(CACHE_FOLDER_KEY).Fill("plot_points");
+        if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
+        var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("plot_points");
         // An archive that still lies there was never unpacked to its end
         if (m_cacheManager.HasAnyZip(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
 

@@ -4,11 +4,12 @@ using Brannock.App;
 namespace Brannock.Content;
 
 /// <summary>A step that has to do with the archive of texts.</summary>
-public abstract class LocalizationLoadingOperation : ContentLoadingOperation
+public abstract class LocalizationLoadingOperation : LoadingOperation
 {
     /// <summary>Where the unpacked texts lie.</summary>
     protected const string LOCALIZATION_FILE = "localization_file";
-    private const string END_POINT_KEY = "localization_end_point", CACHE_FOLDER_KEY = "cache_folder", CACHE_KEY = "localization_cache";
+    public const string END_POINT_KEY = "localization_end_point";
+    private const string CACHE_KEY = "localization_cache";
 
     [Inject] private Request m_requests = null!;
     [Inject] protected ICacheManager m_cacheManager = null!;
@@ -16,8 +17,8 @@ public abstract class LocalizationLoadingOperation : ContentLoadingOperation
     /// <summary>Without success the step has failed.</summary>
     protected IEnumerator Download(LoadingArguments args)
     {
-        if (!HasArguments(args, END_POINT_KEY, CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
-        var folder = args.GetString(CACHE_FOLDER_KEY).Fill("localization");
+        if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
+        var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("localization");
         var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadLocalizationLoadingOperation)}");
         yield return download.Update(args.GetString(END_POINT_KEY), args.GetString(CACHE_KEY));
         if (download.Failure is { } failure)

@@ -7,7 +7,6 @@ public sealed class AssetBundleSettings
 {
     /// <summary>The platform whose packages this program uses.</summary>
     public const string PLATFORM = "Android";
-    private const string FILE = "settings/AssetBundleSettings.json";
 
     [JsonProperty] private string m_bundlePath = "";
     [JsonProperty] private string m_mainBundle = "";
@@ -17,9 +16,6 @@ public sealed class AssetBundleSettings
     /// <summary>The packages that came with the program, below its content.</summary>
     public string BundlePath => m_bundlePath;
     public string MainBundle => m_mainBundle;
-
-    public static AssetBundleSettings Read() =>
-        JsonConvert.DeserializeObject<AssetBundleSettings>(File.ReadAllText(ContentFiles.Need(FILE))) ?? throw new InvalidDataException($"{FILE} is empty");
 
     public string[] GetAvailableBundles(string platform) => platform switch
     {

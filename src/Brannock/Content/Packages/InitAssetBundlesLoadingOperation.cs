@@ -6,7 +6,6 @@ namespace Brannock.Content;
 public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
 {
     private const string END_POINT_KEY = "asset_bundle_end_point";
-    private const string FIRST_SESSION = "isFirstSession";
     // Copying on this computer is done within a frame: one each keeps the bar moving
     private const uint DOWNLOADS = 10, COPIES = 1;
     private static readonly string[] s_variants = ["hd"];
@@ -21,7 +20,7 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        var fromProgram = m_preferences.GetInt(FIRST_SESSION, 1) != 0 && args.GetBool(USE_STREAMING_ASSETS) && m_streamingAssets.Folder is not null;
+        var fromProgram = m_preferences.GetBool(PlayerPersistenceManager.FIRST_SESSION_KEY, true) && args.GetBool(USE_STREAMING_ASSETS) && m_streamingAssets.Folder is not null;
         args.SetBool(USE_STREAMING_ASSETS, fromProgram);
         if (m_assetBundleManager.IsInitialized())
         {

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 using Brannock.Content;
 using Brannock.World;
 using Tivra;
@@ -37,8 +38,8 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     public void Initialize()
     {
         (sounds.Music, sounds.Effects) = (0, 0);
-        m_musicMute = preferences.GetInt(MUTED_MUSIC_KEY) == 1;
-        m_sfxMute = IsEnvironmentSoundMuted = preferences.GetInt(MUTED_SFX_KEY) == 1;
+        m_musicMute = preferences.GetBool(MUTED_MUSIC_KEY);
+        m_sfxMute = IsEnvironmentSoundMuted = preferences.GetBool(MUTED_SFX_KEY);
         loop.Scenes.Loaded += OnSceneLoaded;
     }
 
@@ -100,7 +101,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     private void OnSceneLoaded(Scene scene)
     {
         m_gameScene = null;
-        if (scene.Name is not (App.GameProgram.GAME_SCENE or Gallery.SceneName))
+        if (scene.Name is not (GameProgram.GAME_SCENE or Gallery.SceneName))
         {
             StopOverallMusic();
             sounds.StopAll();
@@ -139,7 +140,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
 
     private void Store(string key, bool isMuted)
     {
-        preferences.SetInt(key, isMuted ? 1 : 0);
+        preferences.SetBool(key, isMuted);
         preferences.Save();
     }
 }

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 
 namespace Brannock.Ui;
 
@@ -13,7 +14,7 @@ public sealed class ScreenModule(Func<Node> screensCanvas, IUIScreenDatabase? da
         builder.DeclareSignal<OnScreenBeforeHideSignal>();
         builder.DeclareSignal<OnScreenAfterHideSignal>();
         builder.Register(c => new ScreenFactory(c.Resolve<IResources>(), screensCanvas)).SingleInstance();
-        builder.Register(_ => database ?? UIScreenDatabase.Read()).As<IUIScreenDatabase>().SingleInstance();
+        builder.Register(_ => database ?? AuthoredSettings.Read<UIScreenDatabase>()).As<IUIScreenDatabase>().SingleInstance();
         builder.Register(_ => Loop.Current.Use<Focus>()).ExternallyOwned();
         builder.RegisterType<GenericScreenController.Factory>().SingleInstance();
         builder.RegisterType<InformationScreenController.Factory>().SingleInstance();

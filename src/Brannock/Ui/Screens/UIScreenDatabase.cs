@@ -11,8 +11,6 @@ public interface IUIScreenDatabase
 /// <summary>Where the layout of each screen class lies, and which are made when the game starts.</summary>
 public class UIScreenDatabase : IUIScreenDatabase
 {
-    public const string FILE = "settings/UIScreenDatabase.json";
-
     [JsonProperty] private UIScreenDatabaseEntry[] m_entries = [];
 
     public sealed class UIScreenDatabaseEntry
@@ -23,10 +21,6 @@ public class UIScreenDatabase : IUIScreenDatabase
     }
 
     public IReadOnlyList<UIScreenDatabaseEntry> Entries => m_entries;
-
-    public static UIScreenDatabase Read() =>
-        JsonConvert.DeserializeObject<UIScreenDatabase>(File.ReadAllText(ContentFiles.Need(FILE)))
-        ?? throw new InvalidDataException($"{FILE} is empty");
 
     public string? GetScreenPath(Type screenType) => m_entries.FirstOrDefault(e => e.ScreenType == screenType.Name)?.ScreenPath;
 

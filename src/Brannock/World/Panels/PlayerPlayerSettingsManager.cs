@@ -16,12 +16,12 @@ public sealed class PlayerPlayerSettingsManager(IEventManager eventManager, ISet
     private const string MAX_BUTTON_DEFAULT_STATE = "max_button_default_state";
     private const string USE_MAX_UPGRADE = $"{nameof(PlayerPlayerSettingsManager)}/{nameof(UseMaxUpgrade)}";
 
-    public bool UseMaxUpgrade => preferences.GetInt(USE_MAX_UPGRADE, settingsReader.Get(MAX_BUTTON_DEFAULT_STATE, false) ? 1 : 0) > 0;
+    public bool UseMaxUpgrade => preferences.GetBool(USE_MAX_UPGRADE, settingsReader.Get(MAX_BUTTON_DEFAULT_STATE, false));
 
     public void SetUseMaxUpgrade(bool newValue)
     {
         var oldValue = UseMaxUpgrade;
-        preferences.SetInt(USE_MAX_UPGRADE, newValue ? 1 : 0);
+        preferences.SetBool(USE_MAX_UPGRADE, newValue);
         if (newValue == oldValue) return;
         var changed = eventManager.Get<SettingsUseMaxUpgradeChangedEvent>();
         changed.Set(oldValue, newValue);
