@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Brannock.App;
 
 public static class BuildInfo

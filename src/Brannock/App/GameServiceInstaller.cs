@@ -5,7 +5,6 @@ using Brannock.Cards;
 using Brannock.Events;
 using Brannock.Offers;
 using Brannock.Store;
-using Brannock.Ui;
 using Brannock.World;
 
 namespace Brannock.App;

@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.Content;
-using Brannock.Events;
 using Brannock.Progression;
 using Tivra;
 using Tivra.PlotPoint;

@@ -2,7 +2,6 @@ using Autofac;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Engine;
-using Brannock.Events;
 using Tivra;
 
 namespace Brannock.Tests.App;

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
 using Microsoft.Extensions.Time.Testing;
-using Skelmir.Models.Entities;
 
 namespace Brannock.Tests.App;
 

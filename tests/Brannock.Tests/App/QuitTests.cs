@@ -1,5 +1,4 @@
 using Brannock.Accounts;
-using Brannock.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 

@@ -1,9 +1,7 @@
-using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
-using Tivra;
 using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Story;

@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.App;
 using Brannock.Content;
 using Brannock.Debug;
 using Brannock.Engine;

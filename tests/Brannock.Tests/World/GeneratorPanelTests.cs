@@ -1,7 +1,6 @@
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;
-using Tivra;
 
 namespace Brannock.Tests.World;
 

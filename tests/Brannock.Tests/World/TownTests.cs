@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brannock.Engine;
 using Brannock.World;
 
