@@ -1,6 +1,5 @@
 using Brannock.Cards;
 using Brannock.Engine;
-using Brannock.Tests.World;
 using Brannock.Ui;
 using Tivra;
 using Vector2 = System.Numerics.Vector2;
@@ -10,7 +9,7 @@ namespace Brannock.Tests.Ui;
 [Collection("game")]
 public sealed class ExplosionTests : IDisposable
 {
-    private readonly PanelTown _town = new("Coins");
+    private readonly GalleryHouse _town = new("Coins");
 
     public void Dispose()
     {

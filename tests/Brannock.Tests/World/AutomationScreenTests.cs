@@ -11,7 +11,7 @@ public sealed class AutomationScreenTests : IDisposable
 {
     private const int CHEAP = 0, ASKS_FOR_MORE = 1;
 
-    private readonly PanelTown _town = new("Rich town");
+    private readonly GalleryHouse _town = new("Rich town");
 
     public void Dispose()
     {

@@ -7,7 +7,7 @@ namespace Brannock.Tests.World;
 [Collection("game")]
 public sealed class GeneratorPanelTests : IDisposable
 {
-    private readonly PanelTown _town = new();
+    private readonly GalleryHouse _town = new("New town");
 
     public void Dispose()
     {

@@ -12,7 +12,7 @@ public sealed class TamselCameraTests
     [InlineData(1080, 2400, 15.625f), InlineData(1080, 1920, 12.5f), InlineData(1600, 900, 12.5f)]
     public void A_narrow_window_shows_as_much_of_the_town_as_a_usual_one(float width, float height, float half)
     {
-        using var house = new TownHouse(width: width, height: height);
+        using var house = new GalleryHouse(width: width, height: height);
         Assert.Equal(half, house.Camera.MainCamera.HalfHeight, 0.001f);
         var lowest = house.Panels.Min(static p => p.Node.WorldPosition.Y);
         Assert.Equal(Math.Max(lowest + 6, house.Camera.CameraBounds.Y + half), house.Camera.Height, 0.01f);
@@ -21,7 +21,7 @@ public sealed class TamselCameraTests
     [Fact]
     public void A_second_glide_ends_the_first_and_only_then_the_player_may_drag_again()
     {
-        using var house = new TownHouse();
+        using var house = new GalleryHouse();
         Node high = new("high") { Position = new(0, 40) }, low = new("low") { Position = new(0, 15) };
         house.Camera.MoveToObject(high, 0, 1);
         house.Host.Run(0.3f);
@@ -39,7 +39,7 @@ public sealed class TamselCameraTests
     [Fact]
     public void The_town_follows_the_finger_runs_on_and_stops_at_its_ends()
     {
-        using var house = new TownHouse();
+        using var house = new GalleryHouse();
         var start = house.Camera.Height;
         Drag(house, 0, -384, letGo: false);
         // the first of twelve steps is the one that tells a drag from a tap
@@ -55,7 +55,7 @@ public sealed class TamselCameraTests
     [Fact]
     public void A_celebration_in_the_middle_of_a_drag_makes_no_jump()
     {
-        using var house = new TownHouse();
+        using var house = new GalleryHouse();
         Drag(house, 0, -384, letGo: false);
         var height = house.Camera.Height;
         house.Get<FeedbackManager>().DoFeedback(static () => { });
@@ -68,7 +68,7 @@ public sealed class TamselCameraTests
     [Fact]
     public void Wheel_and_arrow_keys_scroll_unless_something_else_wants_the_player()
     {
-        using var house = new TownHouse();
+        using var house = new GalleryHouse();
         var start = house.Camera.Height;
         house.Host.Press(Keys.Up);
         house.Host.Run(1);
@@ -83,7 +83,7 @@ public sealed class TamselCameraTests
         Assert.Equal(start + 1.5f, house.Camera.Height, 0.01f);
     }
 
-    private static void Drag(TownHouse house, float x, float y, bool letGo = true)
+    private static void Drag(GalleryHouse house, float x, float y, bool letGo = true)
     {
         var from = new Vector2(540, 960) - new Vector2(x, y) / 2;
         house.Host.MovePointer(from, down: true);

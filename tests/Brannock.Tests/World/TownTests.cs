@@ -10,7 +10,7 @@ public sealed class TownTests
     [InlineData(1), InlineData(3), InlineData(5), InlineData(6), InlineData(8), InlineData(12)]
     public void A_town_has_its_businesses_from_the_harbour_upwards_and_no_gap_between_them(int businesses)
     {
-        using var house = new TownHouse($"Town {businesses}");
+        using var house = new GalleryHouse($"Town {businesses}");
         var panels = house.Panels.OrderBy(static p => p.Node.WorldPosition.Y).ToArray();
         Assert.Equal(Enumerable.Range(0, businesses).Select(i => house.Game.Generator(i).generatorData.id), panels.Select(static p => p.GeneratorId));
         Assert.All(panels.Zip(panels.Skip(1)), static pair =>
@@ -31,7 +31,7 @@ public sealed class TownTests
     [Fact]
     public void A_town_at_work_costs_few_draw_calls_and_no_memory()
     {
-        using var house = new TownHouse("Town 12", 540, 960);
+        using var house = new GalleryHouse("Town 12", 540, 960);
         house.Host.Painter.Records = true;
         house.Host.Run(1);
         Assert.InRange(house.Host.Painter.DrawCalls, 1, 10);
@@ -45,7 +45,7 @@ public sealed class TownTests
     [Fact]
     public void Buying_a_business_gives_it_its_colours_and_its_neighbour()
     {
-        using var house = new TownHouse("Town 3");
+        using var house = new GalleryHouse("Town 3");
         var panel = house.Panels.MaxBy(static p => p.Node.WorldPosition.Y)!;
         var (art, neighbours) = (panel.Node.GetInChildren<MovingPicture>()!, panel.Characters);
         Assert.Equal((Look.Grey, false), (art.Look, art.Producing));
@@ -63,7 +63,7 @@ public sealed class TownTests
     [Fact]
     public void A_better_card_gives_the_business_a_new_look()
     {
-        using var house = new TownHouse("Town 3");
+        using var house = new GalleryHouse("Town 3");
         var panel = house.Panels.Single(static p => p.GeneratorId == "generator_kettle_cart");
         var view = panel.Node.GetInChildren<GeneratorView>()!;
         string Look() => view.Renderers[0].Sprite!.Name;
@@ -76,7 +76,7 @@ public sealed class TownTests
     [Fact]
     public void Collectors_take_the_free_places_in_order()
     {
-        using var house = new TownHouse("Town 1");
+        using var house = new GalleryHouse("Town 1");
         var bottom = house.Town.Bottom!;
         Node[] collectors = [new("first"), new("second"), new("third")], vips = [new("vip"), new("second vip")];
         foreach (var collector in collectors) bottom.AddCollector(collector);

@@ -2,30 +2,41 @@ using Autofac;
 using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.World;
 using Tivra;
 
-namespace Brannock.Tests.World;
+namespace Brannock.Tests;
 
-/// <summary>A page of the gallery with a small town that works, without a window.</summary>
-internal sealed class PanelTown : IDisposable
+/// <summary>The gallery without a window: parts of the interface, or a small town that really works.</summary>
+internal sealed class GalleryHouse : IDisposable
 {
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("brannock-panels-");
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-gallery-").FullName;
 
-    public PanelTown(string page = "New town")
+    public GalleryHouse(string page = "Town 5", float width = 1080, float height = 1920)
     {
         Log.Sink = (level, text) =>
         {
+            if (level != LogLevel.Info) Faults.Add(text);
             if (level == LogLevel.Error) Errors.Add(text);
         };
-        Host = new(new GameProgram(new() { DataFolder = _folder.FullName, IsHeadless = true }).Loop);
+        Host = new(new GameProgram(new() { DataFolder = _folder, IsHeadless = true }).Loop, width, height);
         Host.Loop.Scenes.Register(Gallery.MakeScene(GamePages.All, page, GamePages.Bind));
         Host.Loop.Scenes.Load(Gallery.SceneName);
-        Host.Run(0.5f);
+        Host.Frame();
+        Get<SignalBus>().Subscribe<OnCreateWorldCompletedSignal>(() => Completed.Add(Host.Loop.Time.Frame));
+        Host.Run(2);
     }
 
     public HeadlessHost Host { get; }
+    /// <summary>Warnings and errors.</summary>
+    public List<string> Faults { get; } = [];
     public List<string> Errors { get; } = [];
+    /// <summary>The frames in which the town was told to be complete.</summary>
+    public List<long> Completed { get; } = [];
     public SmallGame Game => Get<SmallGame>();
+    public WorldManager Town => Get<WorldManager>();
+    public TamselCamera Camera => Get<TamselCamera>();
+    public GeneratorPanel[] Panels => [.. Town.Node.GetAllInChildren<GeneratorPanel>()];
     public ICurrencyManager Currencies => Game.Resolve<ICurrencyManager>();
 
     public double Coins
@@ -38,7 +49,7 @@ internal sealed class PanelTown : IDisposable
 
     /// <summary>Something on the panel of a business.</summary>
     public Node Panel(int place, string name) =>
-        Get<Brannock.World.GeneratorPanelManager>().UIGeneratorPanels[Game.Generator(place).generatorData.id].Node.Find(name)
+        Get<GeneratorPanelManager>().UIGeneratorPanels[Game.Generator(place).generatorData.id].Node.Find(name)
         ?? throw new ArgumentException($"The panel has no \"{name}\"", nameof(name));
 
     public string Text(int place, string name) => Panel(place, name).Need<Label>().Text;
@@ -50,6 +61,6 @@ internal sealed class PanelTown : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        _folder.Delete(recursive: true);
+        Directory.Delete(_folder, recursive: true);
     }
 }
