@@ -26,6 +26,8 @@ internal sealed class GameHouse : IDisposable
     }
 
     public FakeTimeProvider Time { get; }
+    /// <summary>Another content than the build's.</summary>
+    public string? ServedFolder { get; init; }
     public List<(LogLevel Level, string Text)> Logged { get; } = [];
     /// <summary>Pages that the game has shown outside.</summary>
     public List<Uri> Opened { get; } = [];
@@ -89,7 +91,7 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Opens the program, before its first frame.</summary>
     public void Open(bool hasConsent = true)
     {
-        Game = new(new() { DataFolder = DataFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add });
+        Game = new(new() { DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add });
         if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };
         Game.Start();

@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Engine;
+using Brannock.Tests.App;
 using Newtonsoft.Json;
 
 namespace Brannock.Tests.Content;
@@ -17,28 +17,25 @@ public sealed class PackageTests : IDisposable
     private const string PACKAGES = "dev/assets/Android/asset_bundles";
     private const string NEW_PICTURE = "Sprites/General/brand_new";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-packages-").FullName;
-    private readonly List<string> _errors = [];
-    private GameProgram _game = null!;
-    private HeadlessHost? _host;
-
-    private string Served => Path.Combine(_folder, "served");
+    private readonly string _served = Directory.CreateTempSubdirectory("brannock-packages-").FullName;
+    private readonly GameHouse _house;
 
     public PackageTests()
     {
         var built = Path.GetDirectoryName(ContentFiles.Need("server/remote_settings.json"))!;
         foreach (var file in Directory.GetFiles(built, "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(Served, Path.GetRelativePath(built, file));
+            var copy = Path.Combine(_served, Path.GetRelativePath(built, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
+        _house = new GameHouse { ServedFolder = _served };
     }
 
     public void Dispose()
     {
-        _host?.Loop.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _house.Dispose();
+        Directory.Delete(_served, recursive: true);
     }
 
     [Fact]
@@ -46,15 +43,15 @@ public sealed class PackageTests : IDisposable
     {
         Start();
         RunToTheTown();
-        Assert.DoesNotContain(Requests, r => r.Contains("asset_bundles", StringComparison.Ordinal));
+        Assert.DoesNotContain(_house.Requests, r => r.Contains("asset_bundles", StringComparison.Ordinal));
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
-        Assert.Same(_game.Services.Resolve<IResources>().FindSprite("Sprites/Currencies/soft_currency"), FindPicture("Sprites/Currencies/soft_currency"));
+        Assert.Same(_house.Game.Services.Resolve<IResources>().FindSprite("Sprites/Currencies/soft_currency"), FindPicture("Sprites/Currencies/soft_currency"));
 
         Start();
         RunToTheTown();
-        Assert.Equal([$"GET /{PACKAGES}/lengths", $"GET /{PACKAGES}/asset_bundles"], Requests.Where(r => r.StartsWith("GET /dev", StringComparison.Ordinal)));
+        Assert.Equal([$"GET /{PACKAGES}/lengths", $"GET /{PACKAGES}/asset_bundles"], _house.Requests.Where(r => r.StartsWith("GET /dev", StringComparison.Ordinal)));
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
-        Assert.Empty(_errors);
+        Assert.Empty(_house.Errors);
     }
 
     [Fact]
@@ -65,16 +62,16 @@ public sealed class PackageTests : IDisposable
         Publish("main_new", 12_500 * 1024);
 
         Start();
-        _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
-        Assert.Equal("12.21MB", _host.Find("BottomMessageText").Need<Label>().Text);
+        _house.RunUntil(() => _house.Shows("ConfirmButton"));
+        Assert.Equal("12.21MB", _house.TextOf("BottomMessageText"));
         Assert.Null(FindPicture(NEW_PICTURE));
-        _host.Tap("ConfirmButton");
+        _house.Host.Tap("ConfirmButton");
         RunToTheTown();
 
         var picture = FindPicture(NEW_PICTURE)!;
         Assert.Equal(7, picture.Width);
-        Assert.Same(picture, _game.Services.Resolve<IResources>().FindSprite(NEW_PICTURE));
-        Assert.Empty(_errors);
+        Assert.Same(picture, _house.Game.Services.Resolve<IResources>().FindSprite(NEW_PICTURE));
+        Assert.Empty(_house.Errors);
     }
 
     [Fact]
@@ -82,12 +79,12 @@ public sealed class PackageTests : IDisposable
     {
         Start();
         RunToTheTown();
-        Directory.Delete(Path.Combine(_folder, "device", "cache", "asset_bundles", "main_layouts"), recursive: true);
+        Directory.Delete(Path.Combine(_house.DataFolder, "cache", "asset_bundles", "main_layouts"), recursive: true);
 
         Start();
         RunToTheTown();
-        Assert.DoesNotContain($"GET /{PACKAGES}/main_layouts", Requests);
-        Assert.Empty(_errors);
+        Assert.DoesNotContain($"GET /{PACKAGES}/main_layouts", _house.Requests);
+        Assert.Empty(_house.Errors);
     }
 
     [Fact]
@@ -96,7 +93,7 @@ public sealed class PackageTests : IDisposable
         Start();
         RunToTheTown();
         Start();
-        _game.Server.Faults.Plan($"GET /{PACKAGES}/*", [.. Enumerable.Repeat(new Server.Fault { Drop = true }, 10)]);
+        _house.Server.Faults.Plan($"GET /{PACKAGES}/*", [.. Enumerable.Repeat(new Server.Fault { Drop = true }, 10)]);
         RunToTheTown();
         Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
     }
@@ -108,13 +105,13 @@ public sealed class PackageTests : IDisposable
         RunToTheTown();
         Publish("main_new", 0);
         Start();
-        _game.Server.Faults.Plan("GET *main_new", new Server.Fault { Text = "half a pack" });
+        _house.Server.Faults.Plan("GET *main_new", new Server.Fault { Text = "half a pack" });
 
-        _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
-        _host.Tap("ConfirmButton");
-        _host.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
+        _house.RunUntil(() => _house.Shows("ConfirmButton"));
+        _house.Host.Tap("ConfirmButton");
+        _house.RunUntil(() => _house.Shows("ConfirmButton"));
         Assert.Null(FindPicture(NEW_PICTURE));
-        _host.Tap("ConfirmButton");
+        _house.Host.Tap("ConfirmButton");
         RunToTheTown();
 
         Assert.NotNull(FindPicture(NEW_PICTURE));
@@ -125,14 +122,14 @@ public sealed class PackageTests : IDisposable
     {
         Start();
         RunToTheTown();
-        var layouts = Path.Combine(_folder, "device", "cache", "asset_bundles", "main_layouts");
+        var layouts = Path.Combine(_house.DataFolder, "cache", "asset_bundles", "main_layouts");
         File.WriteAllText(Assert.Single(Directory.GetFiles(layouts)), "half a pack");
 
         Start();
         TapRetry();
         RunToTheTown();
 
-        Assert.NotNull(_game.Services.Resolve<IAssetManager>().GetAsset<ObjectTemplate>($"{AssetService.DYNAMIC_PATH}/screens/loading.prefab"));
+        Assert.NotNull(_house.Game.Services.Resolve<IAssetManager>().GetAsset<ObjectTemplate>($"{AssetService.DYNAMIC_PATH}/screens/loading.prefab"));
     }
 
     [Fact]
@@ -141,41 +138,32 @@ public sealed class PackageTests : IDisposable
         Start();
         RunToTheTown();
         Start();
-        _game.Server.Faults.Plan($"GET /{PACKAGES}/lengths", new Server.Fault { Delay = TimeSpan.FromHours(1) });
+        _house.Server.Faults.Plan($"GET /{PACKAGES}/lengths", new Server.Fault { Delay = TimeSpan.FromHours(1) });
         TapRetry();
         RunToTheTown();
-        Assert.Single(_errors);
+        Assert.Single(_house.Errors);
     }
 
     private void TapRetry()
     {
-        _host!.RunUntil(() => _host.Loop.Scenes.FindActive("ConfirmButton") is not null);
-        Assert.Equal("Retry", _host.Find("ConfirmText").Need<Label>().Text);
-        _host.Tap("ConfirmButton");
+        _house.RunUntil(() => _house.Shows("ConfirmButton"));
+        Assert.Equal("Retry", _house.TextOf("ConfirmText"));
+        _house.Host.Tap("ConfirmButton");
     }
 
-    private string[] Requests => [.. _game.Server.Requests.Select(r => $"{r.Method} {r.Path}")];
-
-    private Sprite? FindPicture(string name) => _game.Services.Resolve<IAssetManager>().GetAsset<Sprite>($"{AssetService.DYNAMIC_PATH}/{name}.png");
+    private Sprite? FindPicture(string name) => _house.Game.Services.Resolve<IAssetManager>().GetAsset<Sprite>($"{AssetService.DYNAMIC_PATH}/{name}.png");
 
     private void Start()
     {
-        _host?.Loop.Dispose();
-        Log.Sink = (level, text) =>
-        {
-            if (level == LogLevel.Error) _errors.Add(text);
-        };
-        _game = new GameProgram(new GameOptions { DataFolder = Path.Combine(_folder, "device"), ServedFolder = Served, IsHeadless = true });
-        _game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
-        _host = new HeadlessHost(_game.Loop);
-        _game.Start();
+        _house.Quit();
+        _house.Open();
     }
 
     /// <summary>And on until the server has a save: only a player without one is new.</summary>
     private void RunToTheTown()
     {
-        _host!.RunUntil(() => _game.Loop.Scenes.CurrentName == GameProgram.GAME_SCENE, limit: 600);
-        _host.Run(1);
+        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.Run(1);
     }
 
     /// <summary>Adds a package with one picture, and blanks up to the size.</summary>
@@ -185,7 +173,7 @@ public sealed class PackageTests : IDisposable
         BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(16), 7);
         var package = Zip(("listing.json", Json(new Dictionary<string, string> { [$"{AssetService.DYNAMIC_PATH}/{NEW_PICTURE}.png".ToLowerInvariant()] = NEW_PICTURE })),
             ($"art/{NEW_PICTURE}.png", picture), ("blanks", new byte[size]));
-        var folder = Path.Combine(Served, PACKAGES);
+        var folder = Path.Combine(_served, PACKAGES);
         File.WriteAllBytes(Path.Combine(folder, name), package);
         File.AppendAllText(Path.Combine(folder, "lengths"), $":{name}:{package.Length}");
 
