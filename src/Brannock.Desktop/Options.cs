@@ -8,6 +8,7 @@ internal sealed record Options
     public const string Help = """
         --data folder           keeps the player's files there
         --listen port           opens the local server to this machine
+        --stage stage_002       starts in that chapter (debug builds)
         --gallery [page]        the gallery of everything that is drawn
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
@@ -19,6 +20,7 @@ internal sealed record Options
 
     public string? Data { get; private init; }
     public int? Port { get; private init; }
+    public string? Stage { get; private init; }
     public bool Gallery { get; private init; }
     public string? Page { get; private init; }
     public (string Layout, string File)? Preview { get; private init; }
@@ -44,6 +46,12 @@ internal sealed record Options
                     options = options with { Port = port };
                     i++;
                     break;
+#if DEBUG
+                case "--stage" when Value(i + 1) is { } stage:
+                    options = options with { Stage = stage };
+                    i++;
+                    break;
+#endif
                 case "--gallery":
                     options = options with { Gallery = true, Page = Value(i + 1) };
                     if (options.Page is not null) i++;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Globalization;
 using Microsoft.Xna.Framework.Input;
 
@@ -9,7 +10,9 @@ namespace Brannock.Engine;
 /// <code>
 /// wait 0.5                   seconds
 /// until ConfirmButton        until it is on the screen
+/// until CoinsText 12         until it shows that text
 /// tap ConfirmButton          by name or end of the path
+/// play 60 CollectButton SkipButton   taps whatever of these is there, for so many seconds
 /// drag List 0 -300 0.2       pixels to the right and up, seconds
 /// key Escape
 /// type Hello
@@ -62,20 +65,28 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
                 yield return Wait.Seconds(Number(words[1]));
                 break;
             case "until":
-                for (var end = loop.Time.RealNow + Patience; loop.Scenes.FindActive(words[1]) is null;)
+                // a fast picture does not hurry the server, nor a slow one the clips
+                var (end, started) = (loop.Time.RealNow + Patience, Stopwatch.GetTimestamp());
+                while (!Shows(words[1], string.Join(' ', words[2..])))
                 {
-                    if (loop.Time.RealNow > end) throw new TimeoutException($"it did not come in {Patience} seconds");
+                    if (loop.Time.RealNow > end && Stopwatch.GetElapsedTime(started).TotalSeconds > Patience)
+                        throw new TimeoutException($"it did not come in {Patience} seconds");
                     yield return null;
                 }
                 // it gets its place at the end of this frame
                 yield return null;
                 break;
             case "tap":
-                var point = cameras.ScreenPoint(Find(words[1]));
-                _input.Move(point, down: true);
-                yield return null;
-                _input.Move(point, down: false);
-                yield return null;
+                for (var tap = Tap(Find(words[1])); tap.MoveNext();) yield return null;
+                break;
+            case "play":
+                for (var over = loop.Time.RealNow + Number(words[1]); loop.Time.RealNow < over;)
+                {
+                    foreach (var name in words[2..])
+                        if (loop.Scenes.FindActive(name) is { } found && found.Get<Button>() is { Interactable: true })
+                            for (var tap = Tap(found); tap.MoveNext();) yield return null;
+                    yield return null;
+                }
                 break;
             case "drag":
                 var (from, way) = (cameras.ScreenPoint(Find(words[1])), new Vector2(Number(words[2]), Number(words[3])));
@@ -105,6 +116,17 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
                 break;
             default:
                 throw new FormatException("there is no such step");
+        }
+
+        bool Shows(string name, string text) => loop.Scenes.FindActive(name) is { } node && (text.Length == 0 || node.Get<Label>()?.Text == text);
+
+        IEnumerator Tap(Node node)
+        {
+            var point = cameras.ScreenPoint(node);
+            _input.Move(point, down: true);
+            yield return null;
+            _input.Move(point, down: false);
+            yield return null;
         }
 
         Node Find(string name) => loop.Scenes.FindActive(name) ?? throw new ArgumentException($"\"{name}\" is not on the screen");

@@ -29,6 +29,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
+    [Inject] private GameOptions m_options = null!;
 
     private readonly OfflineProgressInfo m_offlineProgressInfo = new();
     private readonly LeaderboardOfflineScoreTracker m_leaderboardOfflineScoreTracker = new();

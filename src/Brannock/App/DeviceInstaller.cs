@@ -8,6 +8,7 @@ public sealed class DeviceInstaller(GameOptions options) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.RegisterInstance(options);
         builder.Register(c => c.Resolve<Device>().Preferences).As<IPreferences>().ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<ProgramState>()).ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<Pointers>()).ExternallyOwned();

@@ -15,6 +15,9 @@ public sealed record GameOptions
     /// <summary>The files that the local server serves; null are those that the build packed.</summary>
     public string? ServedFolder { get; init; }
 
+    /// <summary>The main game starts in this chapter, whatever the save says.</summary>
+    public string? Stage { get; init; }
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public IClipboard? Clipboard { get; init; }
     public Action<Uri>? OpenAddress { get; init; }

@@ -18,6 +18,7 @@ public interface IBoostOffer
 public sealed class BoostButtonView : UISelectableButton
 {
     private const string STAGE_KEY = "doubler_video_ad_stage";
+    private const string NO_OFFER_KEY = "soon.boost";
     private const string LOCKED_KEY = "floating_text.locked_hud.format";
 
     private string m_defaultBoostId = "";
@@ -93,7 +94,11 @@ public sealed class BoostButtonView : UISelectableButton
     {
         if (m_defaultTimedBoost is null) FindBoosts();
         if (m_defaultTimedBoost is { } boost && m_offer is not null) m_offer.Show(boost, m_vipTimedBoost, Leave);
-        else Coroutiner.WaitOneFrame(Leave);
+        else
+        {
+            m_floatingText.Create(new FloatingData(m_texts.Get(NO_OFFER_KEY), isWorldPosition: false, speed: 1));
+            Coroutiner.WaitOneFrame(Leave);
+        }
     }
 
     private void Leave() => Group?.SetDeselected(this);

@@ -11,6 +11,10 @@ public sealed class FloatingText : Component
     {
         protected override string Layout => "parts/FloatingText";
 
+        /// <summary>An impatient finger gets one answer at a time.</summary>
+        public override FloatingText Create(FloatingData data) =>
+            roots.Effects.Children.Select(static n => n.Get<FloatingText>()).FirstOrDefault(t => t?.m_data.SaysSame(data) == true) ?? base.Create(data);
+
         protected override FloatingText Make(Argument[] arguments) => Instantiator.CreateLayout<FloatingText>(Layout, roots.Effects, arguments);
     }
 
