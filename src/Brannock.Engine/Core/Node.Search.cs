@@ -12,6 +12,10 @@ public sealed partial class Node
     public T Need<T>() where T : class =>
         Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");
 
+    /// <summary>The component of a node below this one, by the node's name.</summary>
+    public T Need<T>(string name) where T : class =>
+        (Find(name) ?? throw new InvalidOperationException($"{Path} has no \"{name}\"")).Need<T>();
+
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>Looks on the node itself, then upwards.</summary>

@@ -17,9 +17,9 @@ public static class EnginePages
     private static void BuildClips(Node root, IResources resources)
     {
         root.AddChild(resources.CreateLayout("gallery/Clips"));
-        var dialog = root.Find("Dialog")!.Need<ClipPlayer>();
-        root.Find("ShowButton")!.Need<Button>().AddListener(() => dialog.Trigger("Show"));
-        root.Find("HideButton")!.Need<Button>().AddListener(() => dialog.Trigger("Hide"));
+        var dialog = root.Need<ClipPlayer>("Dialog");
+        root.Need<Button>("ShowButton").AddListener(() => dialog.Trigger("Show"));
+        root.Need<Button>("HideButton").AddListener(() => dialog.Trigger("Hide"));
         dialog.Trigger("Show");
     }
 
@@ -41,9 +41,9 @@ public static class EnginePages
     private static void BuildControls(Node root, IResources resources)
     {
         root.AddChild(resources.CreateLayout("gallery/Controls"));
-        var (slider, bar) = (root.Find("Volume")!.Need<Slider>(), root.Find("Progress")!.Need<Slider>());
+        var (slider, bar) = (root.Need<Slider>("Volume"), root.Need<Slider>("Progress"));
         slider.Changed += value => bar.Value = value;
-        root.Find("Order")!.Need<DropDown>().SetOptions(["By rarity", "By name", "By level"]);
-        root.Find("Nickname")!.Need<TextInput>().Validator = static (_, _, c) => char.IsLetterOrDigit(c) || c == ' ' ? c : '\0';
+        root.Need<DropDown>("Order").SetOptions(["By rarity", "By name", "By level"]);
+        root.Need<TextInput>("Nickname").Validator = static (_, _, c) => char.IsLetterOrDigit(c) || c == ' ' ? c : '\0';
     }
 }

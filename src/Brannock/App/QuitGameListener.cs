@@ -4,9 +4,6 @@ using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
-/// <summary>A screen that a tab of the menu opens. The Back key that closes it must not go on to the quit dialog.</summary>
-public interface IMenuScreen;
-
 /// <summary>Back, with nothing open, asks whether to leave. Everybody hears of pauses.</summary>
 public sealed class QuitGameListener : Component, IBackReceiver
 {

@@ -15,7 +15,7 @@ public enum CardViewColor
 /// <summary>What a card or an amount of a currency shows of itself.</summary>
 public sealed class CardViewData(
     ICurrency currency, bool shouldShowInfo, string amountWon, CardViewColor cardViewColor,
-    bool isToShowCostumeIcon, bool showNewBadgeWhenNotObtained, bool isFacebookReward)
+    bool isToShowCostumeIcon = false, bool showNewBadgeWhenNotObtained = false, bool isFacebookReward = false)
 {
     public ICurrency Currency { get; } = currency;
     public bool ShouldShowInfo { get; } = shouldShowInfo;

@@ -40,7 +40,7 @@ public class I18NBrannock : I18N
 
     private string GetCurrencyLocalization(ICurrencyData data, string type)
     {
-        var resource = data is IResourceData art ? art.resource : data.id;
+        var resource = AssetService.GetResourceFromCurrencyData(data);
         var key = $"currency.{resource}.{type}";
         if (data is IResourceData and not IUpgradeableCurrencyData && resource.Contains(EVENT, StringComparison.Ordinal) && Has(key)) return Get(key);
         if (Has($"currency.{data.id}.{type}")) return Get($"currency.{data.id}.{type}");

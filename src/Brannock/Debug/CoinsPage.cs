@@ -16,15 +16,15 @@ public sealed class CoinsPage : Component
         foreach (var (name, currencyId, amount) in ((string, string, double)[])
             [("CoinsButton", "idle_currency", 1234.5), ("ButtonsButton", "soft_currency", 30), ("PearlsButton", "hard_currency", 3), ("CardButton", "generator_card_kettle_cart", 5)])
         {
-            var button = Find(name);
+            var button = Node.Need<Button>(name);
             button.AddListener(() =>
             {
                 m_currencyManager.AddCurrencyAmount(currencyId, amount);
                 m_explosionService.DoCurrencyExplosion(currencyId, button.Node.Rect!.World.Center, amount, fromWorldPosition: false);
             });
         }
-        Find("TextButton").AddListener(() => m_floatingText.Create(new FloatingData("Not enough Coins yet.", isWorldPosition: false, speed: 1)));
-        Find("RewardsButton").AddListener(() =>
+        Node.Need<Button>("TextButton").AddListener(() => m_floatingText.Create(new FloatingData("Not enough Coins yet.", isWorldPosition: false, speed: 1)));
+        Node.Need<Button>("RewardsButton").AddListener(() =>
         {
             foreach (var (currencyId, amount) in ((string, double)[])[("soft_currency", 12.2), ("hard_currency", 2), ("idle_currency", 5000)])
             {
@@ -33,6 +33,4 @@ public sealed class CoinsPage : Component
             }
         });
     }
-
-    private Button Find(string name) => Node.Find(name)!.Need<Button>();
 }

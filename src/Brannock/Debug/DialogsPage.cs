@@ -37,5 +37,5 @@ public sealed class DialogsPage : Component
     private void ShowRewards(CurrencyAmount[] amounts, Action? cancel = null, string? price = null, string? cost = null) =>
         m_screenManager.GetScreen<GenericRewardScreen>().Show(new GenericRewardScreenController(amounts, "A full basket", ADVICE, null, cancel, price is null, price, cost));
 
-    private void On(string name, Action action) => Node.Find(name)!.Need<Button>().AddListener(action);
+    private void On(string name, Action action) => Node.Need<Button>(name).AddListener(action);
 }

@@ -27,16 +27,16 @@ internal static class EffectPages
     private static void BuildCarousel(Node root, IResources resources)
     {
         root.AddChild(resources.CreateLayout("gallery/Carousel"));
-        var arrows = root.Find("Arrows")!.Need<ScrollToTarget>();
+        var arrows = root.Need<ScrollToTarget>("Arrows");
         arrows.SetCallbackAndTargetPos(arrows.HideArrows, targetPos: 0.5f);
-        Press(root, "AboveButton", () => arrows.ShowArrow(0));
-        Press(root, "BelowButton", () => arrows.ShowArrow(1));
+        root.Need<Button>("AboveButton").AddListener(() => arrows.ShowArrow(0));
+        root.Need<Button>("BelowButton").AddListener(() => arrows.ShowArrow(1));
     }
 
     private static void BuildMotions(Node root, IResources resources)
     {
         root.AddChild(resources.CreateLayout("gallery/Motions"));
-        Press(root, "SlideButton", root.Find("Slide")!.Need<EasyTweenGroup>().Play);
+        root.Need<Button>("SlideButton").AddListener(root.Need<EasyTweenGroup>("Slide").Play);
     }
 
     private static void BuildNeighbours(Node root, IResources resources)
@@ -64,17 +64,15 @@ internal static class EffectPages
 
         var screen = root.AddChild(SceneParts.MakeInterface("Interface"));
         screen.AddChild(resources.CreateLayout("gallery/Darkness"));
-        Press(root, "ShowButton", () =>
+        root.Need<Button>("ShowButton").AddListener(() =>
         {
             layer.SwitchLayer(HERO_LAYER);
             signals.Fire(new SpriteOverlay.ShowSignal(1));
         });
-        Press(root, "HideButton", () =>
+        root.Need<Button>("HideButton").AddListener(() =>
         {
             layer.RevertLayer();
             signals.Fire(new SpriteOverlay.HideSignal(1));
         });
     }
-
-    private static void Press(Node root, string name, Action action) => root.Find(name)!.Need<Button>().AddListener(action);
 }

@@ -13,17 +13,17 @@ public sealed class WidgetsPage : Component
 
     protected override void Awake()
     {
-        var (buy, dear) = (Find<MultiColorButton>("BuyButton"), Find<MultiColorButton>("DearButton"));
+        var (buy, dear) = (Node.Need<MultiColorButton>("BuyButton"), Node.Need<MultiColorButton>("DearButton"));
         buy.SetListener(() => Say("Bought!"));
         dear.SetDisabled(() => Say("Not enough Coins yet."));
-        Find<MultiColorButton>("ClosedButton").SetDisabled();
+        Node.Need<MultiColorButton>("ClosedButton").SetDisabled();
         foreach (var toggle in Node.GetAllInChildren<ToggleButton>()) toggle.AddOnClickListener(toggle.Toggle);
-        var balloon = Find<UIGenericButton>("BalloonButton");
+        var balloon = Node.Need<UIGenericButton>("BalloonButton");
         balloon.SetIcon(m_resources.FindSprite("Sprites/UI/Icons/icon_trade"), new(18), Color.White);
         balloon.SetOnClickCallback(() => Say("A trade?"));
-        var bar = Find<UIProgressBar>("Progress");
+        var bar = Node.Need<UIProgressBar>("Progress");
         bar.Setup(0, MOST, 2);
-        Find<Button>("MoreButton").AddListener(() =>
+        Node.Need<Button>("MoreButton").AddListener(() =>
         {
             if (bar.Value >= MOST) bar.SetValue(0);
             else bar.AddValue(3);
@@ -32,6 +32,4 @@ public sealed class WidgetsPage : Component
     }
 
     private void Say(string text) => m_floatingText.Create(new FloatingData(text, isWorldPosition: false, speed: 1));
-
-    private T Find<T>(string name) where T : class => Node.Find(name)!.Need<T>();
 }

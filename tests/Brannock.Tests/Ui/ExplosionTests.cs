@@ -79,7 +79,7 @@ public sealed class ExplosionTests : IDisposable
         foreach (var seconds in (float[])[0.4f, 0.6f, 1.62f, 1.62f, 1.62f])
         {
             _town.Host.Run(seconds);
-            seen.Add(string.Concat(_town.Host.Find("Effects").GetAllInChildren<FloatingText>().Select(static t => t.Node.Find("DescriptionText")!.Need<Label>().Text)));
+            seen.Add(string.Concat(_town.Host.Find("Effects").GetAllInChildren<FloatingText>().Select(static t => t.Node.Need<Label>("DescriptionText").Text)));
         }
         Assert.Equal(["", "0", "1", "2", ""], seen);
     }

@@ -50,6 +50,8 @@ public sealed partial class AssetService
             ?? CardIcon(card.IsCharacter() ? $"{card.resource.Split('.')[0]}.standard" : "generator_fallback");
     }
 
+    public SharedAsset<Sprite>? GetCurrencySprite(string currencyId) => CurrencyOf(currencyId) is { } currency ? GetCurrencySprite(currency) : null;
+
     public SharedAsset<Sprite>? GetStoreFrameCurrency(ICurrencyData currencyData)
     {
         return Sprite(CARD_FRAME_SPRITE_PATH, "store_frame_" + (currencyData is CorvaneTimeSkipCurrencyData || Is(m_currencyService.IdleCurrency) ? TivraExtensions.IDLE_CURRENCY_ID

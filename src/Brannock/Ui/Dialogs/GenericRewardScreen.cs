@@ -44,7 +44,7 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         {
             if (m_currencyManager.GetCurrency(amount.currencyId) is not { } currency) continue;
             var text = $"x{amount.currencyAmount.ToDisplayableString()}";
-            m_cardViewFactory.Create(m_itemContainer, CardViewType.Medium, new(currency, false, text, CardViewColor.FORCE_COLOR, false, false, false));
+            m_cardViewFactory.Create(m_itemContainer, CardViewType.Medium, new(currency, false, text, CardViewColor.FORCE_COLOR));
         }
     }
 

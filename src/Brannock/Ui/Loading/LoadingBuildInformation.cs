@@ -16,18 +16,18 @@ public sealed class LoadingBuildInformation : Component
     [Inject] private Device m_device = null!;
     [Inject(Optional = true)] private IDebugPanel? m_debugPanel = null;
 
-    private bool m_isLoaded;
+    private string Content =>
+        m_device.Preferences.GetString(SkelmirLoadingOperation.CONTENT_BUCKET_KEY, "N/A")
+        + $"{m_abGroupManager.GetABGroupToDisplay(false)}-{m_apiVersion.APIEnvironment.ToString()[0]}{m_apiVersion.APIVersion}";
 
-    protected override void Update()
+    protected override void Start()
     {
-        var bucket = m_device.Preferences.GetString(SkelmirLoadingOperation.CONTENT_BUCKET_KEY, "N/A");
-        var content = $"{bucket}{m_abGroupManager.GetABGroupToDisplay(false)}-{m_apiVersion.APIEnvironment.ToString()[0]}{m_apiVersion.APIVersion}";
-        m_versionAndNumber.Text = $"{BuildInfo.Version} @ {content}";
         m_deviceId.Text = $"Device Id: {m_device.Id}";
-        if (m_isLoaded) return;
-        m_isLoaded = true;
         m_debugPanel?.SetInformation(CATEGORY, "Version", BuildInfo.Version);
-        m_debugPanel?.SetInformation(CATEGORY, "Content bucket", content);
+        m_debugPanel?.SetInformation(CATEGORY, "Content bucket", Content);
         m_debugPanel?.SetInformation(CATEGORY, "Device ID", m_device.Id);
     }
+
+    /// <summary>The steps of the start find out some of it.</summary>
+    protected override void Update() => m_versionAndNumber.Text = $"{BuildInfo.Version} @ {Content}";
 }

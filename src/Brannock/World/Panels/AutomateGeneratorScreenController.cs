@@ -45,8 +45,7 @@ public sealed class AutomateGeneratorScreenController(
     public string DisplayableActionButtonText => i18N.Get(AUTOMATE_KEY);
     public bool CanAutomate => generator.CanAutomate();
     public bool HasIdleRequirementToAutomate => currencyService.IdleCurrency?.currencySavedData.amount >= generator.costToAutomate;
-    public Sprite? ActionCostCurrencyIcon =>
-        staticDataManager.GetData<ICurrencyData>(generator.baseCollectorBalanceData.buyCurrencyId) is { } currency ? assetService.GetCurrencySprite(currency) : null;
+    public Sprite? ActionCostCurrencyIcon => assetService.GetCurrencySprite(generator.baseCollectorBalanceData.buyCurrencyId);
     public string DisplayableActionCost => generator.costToAutomate.ToDisplayableStringCeil();
     public double ActionCost => generator.costToAutomate;
     public string GeneratorName { get; } =

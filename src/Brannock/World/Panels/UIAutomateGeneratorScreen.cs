@@ -69,8 +69,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
 
     private void UpdateRequirements()
     {
-        m_cardView.SetData(new CardViewData(Controller.UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR,
-            isToShowCostumeIcon: false, showNewBadgeWhenNotObtained: false, isFacebookReward: false));
+        m_cardView.SetData(new CardViewData(Controller.UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
         var (isCardMet, hasRequirements) = (Controller.IsRequirementCompleted, Controller.RequirementCount > 0);
         m_cardLevelRequirement.Node.SetActive(hasRequirements);
         m_idleCostRequirement.Node.SetActive(hasRequirements);

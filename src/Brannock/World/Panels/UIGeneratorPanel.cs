@@ -38,9 +38,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
 
     [Inject] private CurrencyService m_currencyService = null!;
     [Inject] private IEventManager m_eventManager = null!;
-    [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private ILoaderService m_loaderService = null!;
-    [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
@@ -87,7 +85,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         if (m_generatorPanel?.Entity is not { } generator) return;
         m_generatorEntity = generator;
         m_generatorPanelManager.UIGeneratorPanels[generator.generatorData.id] = this;
-        var card = m_currencyManager.GetCurrency<IUpgradeableCurrency>(generator.GetUpgradeableCurrencyId() ?? "");
+        var card = m_generatorPanel.UpgradeableCurrency;
         ShowIcons(generator, card);
         Subscribe(generator);
         m_buyButton.SetListener(OnBuyButtonClick);
@@ -101,7 +99,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         m_generatorAutomate.SetGenerator(generator);
         Mirror(m_generatorPanel.FlipX ? -1 : 1);
         var resource = ((CorvaneGeneratorData)generator.generatorData).resource.Replace("generator_", "generator_card_", StringComparison.Ordinal);
-        m_generatorTitleLabel.Text = m_i18N.Get(TITLE_KEY.Replace("{0}", resource, StringComparison.Ordinal));
+        m_generatorTitleLabel.Text = m_i18N.Get(TITLE_KEY.Fill(resource));
         UpdatePanelState(generator.generatorStateType, generator.generatorStateType);
     }
 
@@ -147,8 +145,8 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     private void ShowIcons(IGeneratorEntity generator, IUpgradeableCurrency? card)
     {
         var balance = generator.baseCollectorBalanceData;
-        if (m_staticDataManager.GetData<ICurrencyData>(balance.payoutCurrencyId) is { } payout) Show(m_assetService.GetCurrencySprite(payout), m_buyUnitsIcon, m_currencyAnimationIcon);
-        if (m_staticDataManager.GetData<ICurrencyData>(balance.buyCurrencyId) is { } price) Show(m_assetService.GetCurrencySprite(price), m_currencyBuyGeneratorIcon);
+        Show(m_assetService.GetCurrencySprite(balance.payoutCurrencyId), m_buyUnitsIcon, m_currencyAnimationIcon);
+        Show(m_assetService.GetCurrencySprite(balance.buyCurrencyId), m_currencyBuyGeneratorIcon);
         if (m_generatorIcon is null || card is null) return;
         var isArcade = m_contentResourcesManager.GetContentResources(m_content.contentData.id)?.ContentResourcesData.IsArcade() == true;
         Show(isArcade ? m_assetService.GetCurrencyIcon(card.currencyData) : m_assetService.GetCurrencySprite(card.currencyData), m_generatorIcon);

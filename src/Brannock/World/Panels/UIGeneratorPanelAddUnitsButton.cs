@@ -41,7 +41,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 
     private IGeneratorEntity? m_generator;
     private Action m_showNotEnough = null!;
-    private int m_nextGeneratorUnit, m_shownCount, m_maxZorvikTutorialLimit;
+    private int m_shownCount, m_maxZorvikTutorialLimit;
     private double m_shownCost = -1;
 
     public Button AddUnitsButton => m_multiColorButton.Button;
@@ -65,7 +65,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     {
         var generator = m_generator!;
         if (!generator.generatorEntitySavedData.isPurchased || !m_playerSettingsManager.UseMaxUpgrade) return 1;
-        return Math.Max(1, HasReachedLastTarget(generator)
+        return Math.Max(1, generator.NextUnitTarget() is null
             ? m_economy.GetMaxAffordableUnits(generator, applyModifiers: true, maxCap: -1)
             : m_economy.GetAffordableUnitsToNextTarget(generator));
     }
@@ -88,7 +88,8 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         }
         ShowCost(m_economy.GetIncrementGeneratorUnitCost(count, generator));
         ShowCount(count);
-        ShowPreview(generator, count);
+        // where the next tap leads to
+        m_incrementSlider.Value = generator.ShareOfUnitTarget(generator.generatorEntitySavedData.generatorUnit + count);
     }
 
     protected override void Refresh() => UpdateInformations();
@@ -103,9 +104,6 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         m_eventManager.Unsubscribe<ResetNodePlayerEvent>(OnResetNodeEvent);
     }
 
-    private static bool HasReachedLastTarget(IGeneratorEntity generator) =>
-        generator.generatorEntitySavedData.generatorUnitTargetHit >= generator.generatorUnitTargetSequence.generatorUnitTargets.Length;
-
     private void ShowCost(double cost)
     {
         if (cost == m_shownCost) return;
@@ -118,22 +116,6 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         if (count == m_shownCount) return;
         m_shownCount = count;
         m_addUnitsCountText.Text = $"+{count}";
-    }
-
-    /// <summary>Where the next tap leads to.</summary>
-    private void ShowPreview(IGeneratorEntity generator, int count)
-    {
-        if (HasReachedLastTarget(generator))
-        {
-            m_incrementSlider.Value = 1;
-            return;
-        }
-        var after = generator.generatorEntitySavedData.generatorUnit + count;
-        if (after == m_nextGeneratorUnit) return;
-        m_nextGeneratorUnit = after;
-        var (hit, targets) = (generator.generatorEntitySavedData.generatorUnitTargetHit, generator.generatorUnitTargetSequence.generatorUnitTargets);
-        var (previous, next) = (hit > 0 ? targets[hit - 1].generatorUnitAmount : 0, targets[hit].generatorUnitAmount);
-        m_incrementSlider.Value = (after - previous) / (float)(next - previous);
     }
 
     private void OnUpgradeButtonClick()
@@ -153,7 +135,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 
     private void PlayPlotPointIfGeneratorIsMax(IGeneratorEntity generator)
     {
-        if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || !HasReachedLastTarget(generator) || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG)) return;
+        if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || generator.NextUnitTarget() is not null || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG)) return;
         if (m_plotPointDataProvider is not null) m_plotPointManager?.TryQueueSequence(m_plotPointDataProvider, GENERATOR_MAX_PLOTPOINT_ID);
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, true);
     }

@@ -32,7 +32,6 @@ public sealed class UIGeneratorPanelIcon : Component
 
     [Inject] private IContent m_content = null!;
     [Inject] private AssetService m_assetService = null!;
-    [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private AudioManager m_audioManager = null!;
     [Inject(Optional = true)] private IGeneratorScreens? m_generatorScreens = null;
@@ -52,8 +51,7 @@ public sealed class UIGeneratorPanelIcon : Component
     {
         (m_generator, m_upgradeableCurrency) = (generator, upgradeableCurrency);
         if (m_generatorIcon is not null && upgradeableCurrency is not null) m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(upgradeableCurrency.currencyData);
-        if (m_generatorCollectButtonIcon is not null && m_staticDataManager.GetData<ICurrencyData>(generator.baseCollectorBalanceData.buyCurrencyId) is { } currency)
-            m_generatorCollectButtonIcon.Sprite = m_assetService.GetCurrencySprite(currency);
+        if (m_generatorCollectButtonIcon is not null) m_generatorCollectButtonIcon.Sprite = m_assetService.GetCurrencySprite(generator.baseCollectorBalanceData.buyCurrencyId);
         m_collectButton.AddListener(OnCollectButtonClick);
         m_iconButton.AddListener(TryOpenGeneratorScreen);
         m_automatedMark?.SetActive(false);

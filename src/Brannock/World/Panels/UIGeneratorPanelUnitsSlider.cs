@@ -25,20 +25,17 @@ public sealed class UIGeneratorPanelUnitsSlider : Component
     public void UpdateSlider()
     {
         if (m_generator is not { } generator) return;
-        var (units, hit) = (generator.generatorEntitySavedData.generatorUnit, generator.generatorEntitySavedData.generatorUnitTargetHit);
-        var targets = generator.generatorUnitTargetSequence.generatorUnitTargets;
-        var isMax = hit >= targets.Length;
-        m_backgroundMax?.SetActive(isMax);
+        var (units, target) = (generator.generatorEntitySavedData.generatorUnit, generator.NextUnitTarget());
+        m_backgroundMax?.SetActive(target is null);
         Loop.Use<Tweens>().Kill(this);
-        m_goal = isMax ? "" : string.Create(CultureInfo.CurrentCulture, $"/{targets[hit].generatorUnitAmount}");
+        m_goal = target is null ? "" : string.Create(CultureInfo.CurrentCulture, $"/{target}");
         AnimateUnitsText(units);
-        if (isMax)
+        if (target is null)
         {
             m_generatorUnitsTargetSlider.Value = 1;
             return;
         }
-        var (previous, next) = (hit > 0 ? targets[hit - 1].generatorUnitAmount : 0, targets[hit].generatorUnitAmount);
-        var share = (units - previous) / (float)(next - previous);
+        var share = generator.ShareOfUnitTarget(units);
         if (share != m_generatorUnitsTargetSlider.Value)
             Tween.Float(() => m_generatorUnitsTargetSlider.Value, value => m_generatorUnitsTargetSlider.Value = value, share, GLIDE_TIME).For(this);
     }

@@ -1,0 +1,20 @@
+using Tivra;
+
+namespace Brannock.World;
+
+/// <summary>Where a business stands among the targets of its units.</summary>
+internal static class UnitTargets
+{
+    /// <summary>The units that it shall reach; null once the last target is hit.</summary>
+    public static int? NextUnitTarget(this IGeneratorEntity generator) =>
+        generator.generatorUnitTargetSequence.generatorUnitTargets.ElementAtOrDefault(generator.generatorEntitySavedData.generatorUnitTargetHit)?.generatorUnitAmount;
+
+    /// <summary>How far it is with so many units on the way from the last target to the next one.</summary>
+    public static float ShareOfUnitTarget(this IGeneratorEntity generator, int units)
+    {
+        if (generator.NextUnitTarget() is not { } next) return 1;
+        var hit = generator.generatorEntitySavedData.generatorUnitTargetHit;
+        var previous = hit > 0 ? generator.generatorUnitTargetSequence.generatorUnitTargets[hit - 1].generatorUnitAmount : 0;
+        return (units - previous) / (float)(next - previous);
+    }
+}
