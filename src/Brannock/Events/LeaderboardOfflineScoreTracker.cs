@@ -2,13 +2,13 @@ using Tivra;
 
 namespace Brannock.Events;
 
-/// <summary>Writes down what is earned before the leaderboard is there.</summary>
+/// <summary>Adds up what is earned before the leaderboard is there. What is spent doesn't count.</summary>
 public sealed class LeaderboardOfflineScoreTracker
 {
-    private readonly List<(ICurrency Currency, double Change)> m_receivedCurrency = [];
+    private readonly Dictionary<ICurrency, double> m_receivedCurrency = [];
     private IEventManager? m_eventManager;
 
-    public IReadOnlyList<(ICurrency Currency, double Change)> GetOfflineEarnings() => m_receivedCurrency;
+    public IReadOnlyDictionary<ICurrency, double> GetOfflineEarnings() => m_receivedCurrency;
 
     public void Initialize(IEventManager eventManager)
     {
@@ -23,5 +23,8 @@ public sealed class LeaderboardOfflineScoreTracker
         m_receivedCurrency.Clear();
     }
 
-    private void OnCurrencyChanged(CurrencyChangedEvent change) => m_receivedCurrency.Add((change.currency, change.difference));
+    private void OnCurrencyChanged(CurrencyChangedEvent change)
+    {
+        if (change.difference > 0) m_receivedCurrency[change.currency] = m_receivedCurrency.GetValueOrDefault(change.currency) + change.difference;
+    }
 }
