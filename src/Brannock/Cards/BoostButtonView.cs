@@ -82,8 +82,8 @@ public sealed class BoostButtonView : UISelectableButton
     private void CheckBoosts()
     {
         var running = m_defaultTimedBoost is { isActive: true } ? m_defaultTimedBoost : m_vipTimedBoost is { isActive: true } ? m_vipTimedBoost : null;
-        // the one whose time is shown stays until both have ended
-        m_currentTimedBoost = running is null ? null : m_currentTimedBoost ?? running;
+        // the one whose time is shown stays as long as it runs
+        if (m_currentTimedBoost is not { isActive: true }) m_currentTimedBoost = running;
         TimePlate.SetActive(running is not null);
         m_adsNotificationImage.SetActive(running is null && IsBoostButtonActive && m_offer?.IsVideoReady == true);
     }

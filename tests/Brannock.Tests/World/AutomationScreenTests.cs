@@ -9,7 +9,7 @@ namespace Brannock.Tests.World;
 [Collection("game")]
 public sealed class AutomationScreenTests : IDisposable
 {
-    private const int CHEAP = 0, ASKS_FOR_MORE = 1;
+    private const int CHEAP = 0, ASKS_FOR_MORE = 1, ASKS_FOR_NOTHING = 2;
 
     private readonly GalleryHouse _town = new("Rich town");
 
@@ -66,5 +66,15 @@ public sealed class AutomationScreenTests : IDisposable
         Assert.Equal("Free", _town.Host.Find("ActionCostPriceText").Need<Label>().Text);
         _town.Host.Tap("Inside/AutomateButton");
         Assert.True(_town.Game.Generator(CHEAP).IsAutomated());
+    }
+
+    [Fact]
+    public void A_business_that_asks_for_no_card_only_costs_coins()
+    {
+        _town.Coins = 1e9;
+        Open(ASKS_FOR_NOTHING);
+        Assert.False(_town.Host.Find("Inside").Find("CardLevelRequirement")!.ActiveInTree);
+        _town.Host.Tap("Inside/AutomateButton");
+        Assert.True(_town.Game.Generator(ASKS_FOR_NOTHING).IsAutomated());
     }
 }

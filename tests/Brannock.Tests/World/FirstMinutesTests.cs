@@ -1,5 +1,7 @@
+using Brannock.App;
 using Brannock.Tests.App;
 using Brannock.World;
+using Tivra;
 
 namespace Brannock.Tests.World;
 
@@ -32,5 +34,28 @@ public sealed class FirstMinutesTests
         Assert.Equal("2/10", house.TextOf("GeneratorUnitsText"));
         Assert.True(house.Get<IPlayerSettingsManager>().UseMaxUpgrade);
         Assert.Empty(house.Errors);
+    }
+
+    [Fact]
+    public void An_automated_business_earns_in_an_hour_away_what_it_earns_in_an_hour_of_watching()
+    {
+        using var house = new GameHouse();
+        house.Start();
+        house.Get<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1000);
+        var business = house.Get<IContent>().currentStage!.generatorEntities[0]!;
+        business.Buy();
+        business.Automate();
+        house.Run(1);
+        var (coins, hourly) = (house.Coins, business.payout * 3_600_000 / business.duration);
+        house.Quit();
+        house.Time.Advance(TimeSpan.FromHours(1));
+
+        house.Start();
+        house.RunUntil(() => house.Shows("AutomatedMark"), 5);
+        Assert.InRange(house.Coins - coins, hourly, hourly * 1.02);
+        var back = house.Coins;
+        house.Run(60);
+        Assert.Equal(hourly / 60, house.Coins - back, business.payout);
+        Assert.False(house.Shows("CollectButton"));
     }
 }

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;
@@ -111,16 +112,33 @@ public sealed class GeneratorPanelTests : IDisposable
         Assert.True(_town.Panel(0, "AutomatedMark").ActiveInTree);
     }
 
-    [Fact]
-    public void Nothing_asks_for_a_tap_while_the_town_is_dark()
+    [Theory]
+    [InlineData(0.5f), InlineData(2.5f)]
+    public void Nothing_asks_for_a_tap_while_the_town_is_dark(float before)
     {
         _town.Tap(0, "BuyButton");
-        _town.Host.Run(2.5f);
+        _town.Host.Run(before);
         _town.Get<SignalBus>().Fire(new SpriteOverlay.ShowSignal(1));
-        _town.Host.Run(0.5f);
-        Assert.False(_town.Panel(0, "CollectButton").ActiveInTree || _town.Panel(0, "AutomateButton").ActiveInTree);
+        _town.Host.Run(2.5f);
+        var collect = _town.Panel(0, "CollectButton");
+        Assert.False(collect.ActiveInTree || _town.Panel(0, "AutomateButton").ActiveInTree);
         _town.Get<SignalBus>().Fire(new SpriteOverlay.HideSignal(1));
         _town.Host.Run(0.5f);
-        Assert.True(_town.Panel(0, "CollectButton").ActiveInTree && _town.Panel(0, "AutomateButton").ActiveInTree);
+        Assert.True(collect.ActiveInTree && _town.Panel(0, "AutomateButton").ActiveInTree);
+        Assert.True(_town.Host.Loop.Use<Tweens>().IsTweening(collect));
+    }
+
+    [Fact]
+    public void The_payout_on_show_follows_cards_and_boosts()
+    {
+        _town.Tap(0, "BuyButton");
+        var card = _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(0).GetUpgradeableCurrencyId()!)!;
+        card.Add(2);
+        card.Upgrade();
+        _town.Host.Frame();
+        Assert.Equal("3", _town.Text(0, "GeneratorPayoutText"));
+        _town.Game.Resolve<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunny_spell")!.Activate();
+        _town.Host.Frame();
+        Assert.Equal("6", _town.Text(0, "GeneratorPayoutText"));
     }
 }

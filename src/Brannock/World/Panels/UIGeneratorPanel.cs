@@ -12,8 +12,6 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
 {
     private const string TITLE_KEY = "currency.{0}.name";
     private const string NOT_ENOUGH_IDLE_CURRENCY_KEY = "floating_text.not_enough_idle_currency";
-    /// <summary>Boosts reach the payouts a moment after they are switched.</summary>
-    private const float BOOST_WAIT = 0.5f;
 
     private Picture? m_buyUnitsIcon = null;
     private Picture? m_currencyBuyGeneratorIcon = null;
@@ -66,7 +64,6 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     {
         if (m_generatorEntity is not { } generator || generator.IsAutomated()) return;
         m_generatorPanelIcon.SetCanActiveCollectButton(active);
-        m_generatorPanelIcon.CollectButton.Node.SetActive(active);
         m_generatorAutomate.SetCanActiveGeneratorAutomate(active);
         m_generatorAutomate.UpdateAutomateButton();
     }
@@ -119,7 +116,6 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         m_eventManager.Unsubscribe<BuyGeneratorPlayerEvent>(OnBuyGenerator, generator);
         m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
         m_eventManager.Unsubscribe<GeneratorPayoutChangedEvent>(OnGeneratorPayoutChangedEvent, generator);
-        m_eventManager.Unsubscribe<ToggleTimedBoostPlayerEvent>(UpdatePayoutText);
     }
 
     /// <summary>The price and whether the player can pay it.</summary>
@@ -165,7 +161,6 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         m_eventManager.Subscribe<BuyGeneratorPlayerEvent>(OnBuyGenerator, generator);
         m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
         m_eventManager.Subscribe<GeneratorPayoutChangedEvent>(OnGeneratorPayoutChangedEvent, generator);
-        m_eventManager.Subscribe<ToggleTimedBoostPlayerEvent>(UpdatePayoutText);
         m_signalBus.Subscribe<SpriteOverlay.ShowSignal>(OnShowUpgradeOverlay);
         m_signalBus.Subscribe<SpriteOverlay.HideSignal>(OnHideUpgradeOverlay);
     }
@@ -228,13 +223,9 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     {
         if (!m_generatorEntity!.generatorEntitySavedData.isPurchased) return;
         m_audioManager.PostEvent(m_payoutChangeSound);
+        m_generatorPanelIcon.UpdatePayout();
         m_addUnits.UpdateInformations();
         m_unitsSlider.UpdateSlider();
-    }
-
-    private void UpdatePayoutText(ToggleTimedBoostPlayerEvent gameEvent)
-    {
-        if (IsRunning) Run(Coroutiner.DoWaitForSeconds(m_generatorPanelIcon.UpdatePayout, BOOST_WAIT));
     }
 
     private void OnShowUpgradeOverlay(SpriteOverlay.ShowSignal signal) => SetActivationOfAutomateAndCollectButtons(false);

@@ -75,18 +75,23 @@ public sealed class UIGeneratorPanelIcon : Component
         if (m_generator is not { } generator || !generator.generatorEntitySavedData.isPurchased) return;
         if (!m_isAutomated && generator.IsAutomated()) ShowAutomated();
         UpdateProgressSlider(generator);
-        var (button, canCollect) = (m_collectButton.Node, generator.CanCollect());
-        if (button.ActiveSelf && !canCollect)
-        {
-            button.SetActive(false);
-            Loop.Use<Tweens>().Kill(button);
-            button.Scale = m_scale;
-        }
-        else if (!button.ActiveSelf && canCollect && CanActiveCollectButton)
+        ShowCollectButton(CanActiveCollectButton && generator.CanCollect());
+    }
+
+    private void ShowCollectButton(bool isShown)
+    {
+        var button = m_collectButton.Node;
+        if (button.ActiveSelf == isShown) return;
+        button.SetActive(isShown);
+        if (isShown)
         {
             m_scale = button.Scale;
-            button.SetActive(true);
             Tween.PunchScale(button, m_scale / 5, 1, vibrato: 0).With(Ease.InBounce).Loop();
+        }
+        else
+        {
+            Loop.Use<Tweens>().Kill(button);
+            button.Scale = m_scale;
         }
     }
 
