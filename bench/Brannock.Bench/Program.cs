@@ -6,6 +6,7 @@ var tables = new Dictionary<string, Action>
     ["drawing"] = DrawingFigures.Print,
     ["save"] = SaveBench.Run,
     ["economy"] = EconomyBench.Run,
+    ["town"] = TownBench.Run,
 };
 
 foreach (var name in args.Length > 0 ? args : [.. tables.Keys])
