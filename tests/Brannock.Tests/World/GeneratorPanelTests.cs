@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;
+using Tivra;
 
 namespace Brannock.Tests.World;
 
