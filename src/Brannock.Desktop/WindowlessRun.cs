@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Brannock.App;
 using Brannock.Engine;
 
@@ -14,16 +13,11 @@ internal static class WindowlessRun
     public static bool Play(Loop loop, float seconds)
     {
         using var host = new HeadlessHost(loop);
-        var (clock, last) = (Stopwatch.StartNew(), 0.0);
-        while (clock.Elapsed.TotalSeconds < seconds && !host.State.QuitRequested)
+        foreach (var now in host.PlayInRealTime())
         {
-            var now = clock.Elapsed.TotalSeconds;
-            host.Step = (float)(now - last);
-            last = now;
-            host.Frame();
+            if (now >= seconds || host.State.QuitRequested) break;
             if (loop.Scenes.CurrentName != GameProgram.GAME_SCENE && s_questions.Select(loop.Scenes.FindActive).FirstOrDefault(static n => n is not null) is { } yes)
                 host.Tap(yes);
-            Thread.Sleep(5);
         }
         return loop.Scenes.CurrentName == GameProgram.GAME_SCENE;
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
@@ -14,13 +13,9 @@ var game = new GameProgram(new() { DataFolder = args[0], IsHeadless = true });
 game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
 using var host = new HeadlessHost(game.Loop);
 game.Start();
-var clock = Stopwatch.StartNew();
-for (double last = 0, next = 0;; Thread.Sleep(5))
+var next = 0.0;
+foreach (var now in host.PlayInRealTime())
 {
-    var now = clock.Elapsed.TotalSeconds;
-    host.Step = (float)(now - last);
-    last = now;
-    host.Frame();
     if (game.Loop.Scenes.CurrentName != GameProgram.GAME_SCENE) continue;
     var purses = game.Loop.Services.Resolve<ICurrencyManager>();
     if (next == 0)

@@ -37,13 +37,4 @@ public static class BindingExtensions
     /// <summary>Makes a signal known to the bus of this scope.</summary>
     public static void DeclareSignal<T>(this ContainerBuilder builder) =>
         builder.RegisterBuildCallback(static scope => scope.Resolve<SignalBus>().Declare<T>());
-
-    /// <summary>Binds an object of the scene, and if wanted each of its components, by type and identifier.</summary>
-    public static void BindObject(this ContainerBuilder builder, string id, Node node, bool withComponents = false)
-    {
-        builder.RegisterInstance(node).Keyed<Node>(id).ExternallyOwned();
-        if (!withComponents) return;
-        foreach (var component in node.Components)
-            builder.RegisterInstance<object>(component).Keyed(id, component.GetType()).ExternallyOwned();
-    }
 }

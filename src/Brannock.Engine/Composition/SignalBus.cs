@@ -11,8 +11,6 @@ public sealed class SignalBus(SignalBus? above = null) : IDisposable
 
     public void Declare<T>() => _channels.TryAdd(typeof(T), new());
 
-    public bool IsDeclared<T>() => Find(typeof(T)) is not null;
-
     public void Subscribe<T>(Action<T> handler) => Add<T>(handler);
 
     public void Subscribe<T>(Action handler) => Add<T>(handler);

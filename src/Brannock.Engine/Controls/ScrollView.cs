@@ -69,10 +69,6 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     /// <summary>How much of the content does not fit into the window.</summary>
     public Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Window.Size);
 
-    public bool IsMoving => _dragging || _speed != default;
-
-    public void StopMoving() => _speed = default;
-
     /// <summary>The positions that bring a node to the middle of the window, as far as the ends allow.</summary>
     public Vector2 PositionOf(Node node)
     {

@@ -45,13 +45,6 @@ public sealed class LayoutRect
 
     public bool Contains(Vector2 world) => Local.Contains(_node!.ToLocal(world));
 
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
-    public Vector2[] WorldCorners()
-    {
-        var r = Local;
-        return [_node!.ToWorld(r.Min), _node.ToWorld(new(r.X, r.Top)), _node.ToWorld(r.Max), _node.ToWorld(new(r.Right, r.Y))];
-    }
-
     public LayoutRect Fill()
     {
         (AnchorMin, AnchorMax, SizeDelta, Position) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);

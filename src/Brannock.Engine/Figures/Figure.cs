@@ -68,10 +68,6 @@ public sealed class Figure : Graphic, IAnimated
         return true;
     }
 
-    public bool HasSkin(string name) => _character?.Skins.ContainsKey(name) == true;
-
-    public bool HasClip(string name) => _character?.Clips.Clips.ContainsKey(name) == true;
-
     /// <summary>Plays a clip from its start. False when the figure has none of that name; it goes on with its own.</summary>
     /// <param name="loop">Without it the clip decides.</param>
     /// <param name="then">What follows a clip that ends.</param>

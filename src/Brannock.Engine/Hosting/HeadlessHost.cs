@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Engine;
@@ -30,6 +31,19 @@ public sealed class HeadlessHost : Host
     public void Run(float seconds)
     {
         for (var end = Loop.Time.RealNow + seconds - Step / 2; Loop.Time.RealNow < end;) Frame();
+    }
+
+    /// <summary>Frame after frame without end, each as long as it really takes, with the seconds since the first.</summary>
+    public IEnumerable<double> PlayInRealTime()
+    {
+        var clock = Stopwatch.StartNew();
+        for (double last = 0;; Thread.Sleep(5))
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            (Step, last) = ((float)(now - last), now);
+            Frame();
+            yield return now;
+        }
     }
 
     /// <summary>Fails after the limit, in seconds of the fake clock.</summary>

@@ -9,8 +9,6 @@ public sealed class IsoGrid : Component
 
     public Vector2 CellToWorld(Cell cell) => Node.ToWorld(CellToLocal(cell));
 
-    public Vector2 CellCenterToWorld(Cell cell) => Node.ToWorld(CellToLocal(cell) + new Vector2(0, CellSize.Y / 2));
-
     /// <summary>The cell whose diamond holds the point.</summary>
     public Cell WorldToCell(Vector2 world)
     {

@@ -25,13 +25,6 @@ public sealed class Tilemap : Graphic
     /// <summary>A negative x mirrors what stands in the cell.</summary>
     public Vector2 ScaleAt(Cell cell) => _tiles.GetValueOrDefault(cell)?.Scale ?? Vector2.One;
 
-    public void SetScale(Cell cell, Vector2 scale)
-    {
-        if (!_tiles.TryGetValue(cell, out var entry)) return;
-        entry.Scale = scale;
-        if (entry.Made is not null) entry.Made.Scale = scale;
-    }
-
     /// <summary>Null clears the cell.</summary>
     public void Set(Cell cell, Tile? tile, Vector2? scale = null)
     {

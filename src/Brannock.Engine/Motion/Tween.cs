@@ -9,12 +9,12 @@ public enum LoopKind { Restart, Yoyo, Incremental }
 public abstract partial class Tween
 {
     private Func<float, float>? _curve;
-    private Action? _onStart, _onStep, _onLoop, _onComplete;
+    private Action? _onStart, _onStep, _onComplete;
     private LoopKind _loopKind;
     private float _delay;
     private int _loops = 1, _loop;
     private double _position;
-    private bool _kept, _real, _paused, _backwards, _begun;
+    private bool _kept, _paused, _backwards, _begun;
 
     /// <summary>Seconds of one round.</summary>
     public virtual float Length { get; protected init; }
@@ -56,13 +56,6 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
-    public Tween RealTime(bool real = true)
-    {
-        _real = real;
-        return this;
-    }
-
     /// <summary>What <see cref="Tweens.Kill"/> finds it by. A node or component also ends it by being destroyed.</summary>
     public Tween For(object target)
     {
@@ -82,8 +75,6 @@ public abstract partial class Tween
 
     /// <summary>Each time that the value was set.</summary>
     public Tween OnStep(Action callback) => Also(ref _onStep, callback);
-
-    public Tween OnLoop(Action callback) => Also(ref _onLoop, callback);
 
     /// <summary>When the end is reached; played backwards, when the start is.</summary>
     public Tween OnComplete(Action callback) => Also(ref _onComplete, callback);
@@ -138,8 +129,7 @@ public abstract partial class Tween
     {
         if (Owner is { IsAlive: false }) IsAlive = false;
         if (!IsPlaying) return;
-        var step = _real ? time.RealDelta : time.Delta;
-        Seek(_position + (_backwards ? -step : step));
+        Seek(_position + (_backwards ? -time.Delta : time.Delta));
         if (!IsPlaying || (_backwards ? _position > 0 : _position < Total)) return;
         if (_kept) _paused = true;
         else IsAlive = false;
@@ -169,7 +159,6 @@ public abstract partial class Tween
         Show(Mirror(forward ? 1 : 0), _loopKind == LoopKind.Incremental ? _loop : 0);
         _loop += forward ? 1 : -1;
         if (forward && _loopKind != LoopKind.Yoyo && this is Sequence) StartOver();
-        _onLoop?.Invoke();
     }
 
     private float Mirror(float share) => _loopKind == LoopKind.Yoyo && _loop % 2 == 1 ? 1 - share : share;

@@ -25,7 +25,6 @@ public class BaseCarouselScrollView : Component, IBeginDrag
     private Routine? m_pageChange;
 
     public bool CanAutoSwipping { get; set; }
-    public int CurrentPage => m_currentItemIndex;
 
     public void InitializeComponent()
     {
