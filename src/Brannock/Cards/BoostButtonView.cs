@@ -96,7 +96,7 @@ public sealed class BoostButtonView : UISelectableButton
         if (m_defaultTimedBoost is { } boost && m_offer is not null) m_offer.Show(boost, m_vipTimedBoost, Leave);
         else
         {
-            m_floatingText.Create(new FloatingData(m_texts.Get(NO_OFFER_KEY), isWorldPosition: false, speed: 1));
+            m_floatingText.Create(new FloatingData(m_texts.Get(NO_OFFER_KEY)));
             Coroutiner.WaitOneFrame(Leave);
         }
     }
@@ -104,5 +104,5 @@ public sealed class BoostButtonView : UISelectableButton
     private void Leave() => Group?.SetDeselected(this);
 
     private void ShowWhenItOpens() => m_floatingText.Create(new FloatingData(
-        m_texts.Get(LOCKED_KEY, m_settingsReader.Get(STAGE_KEY, 0).ToString(CultureInfo.CurrentCulture)), isWorldPosition: false, speed: 1));
+        m_texts.Get(LOCKED_KEY, m_settingsReader.Get(STAGE_KEY, 0).ToString(CultureInfo.CurrentCulture))));
 }

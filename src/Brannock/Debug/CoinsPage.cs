@@ -23,13 +23,13 @@ public sealed class CoinsPage : Component
                 m_explosionService.DoCurrencyExplosion(currencyId, button.Node.Rect!.World.Center, amount, fromWorldPosition: false);
             });
         }
-        Node.Need<Button>("TextButton").AddListener(() => m_floatingText.Create(new FloatingData("Not enough Coins yet.", isWorldPosition: false, speed: 1)));
+        Node.Need<Button>("TextButton").AddListener(() => m_floatingText.Create(new FloatingData("Not enough Coins yet.")));
         Node.Need<Button>("RewardsButton").AddListener(() =>
         {
             foreach (var (currencyId, amount) in ((string, double)[])[("soft_currency", 12.2), ("hard_currency", 2), ("idle_currency", 5000)])
             {
                 m_currencyManager.AddCurrencyAmount(currencyId, amount);
-                m_floatingTextService.DoFloatingFeedback(new FloatingData(currencyId, amount, isToExplode: true, isWorldPosition: false, speed: 1), delayToBegin: 0.5f);
+                m_floatingTextService.DoFloatingFeedback(new FloatingData(currencyId, amount, isToExplode: true), delayToBegin: 0.5f);
             }
         });
     }

@@ -31,5 +31,5 @@ public sealed class WidgetsPage : Component
         });
     }
 
-    private void Say(string text) => m_floatingText.Create(new FloatingData(text, isWorldPosition: false, speed: 1));
+    private void Say(string text) => m_floatingText.Create(new FloatingData(text));
 }

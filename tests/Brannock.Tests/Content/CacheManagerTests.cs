@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
 using Brannock.Content;
 using Microsoft.Extensions.Time.Testing;
 
@@ -59,7 +58,7 @@ public sealed class CacheManagerTests : IDisposable
     [InlineData(false, "x.json", "..")]
     public void An_archive_is_unpacked_flat_and_whole_or_not_at_all(bool isSound, params string[] entries)
     {
-        var unpack = () => _cache.ExtractZipTo("data/archive.json", Zip(entries), "data/tag", overwrite: isSound);
+        var unpack = () => _cache.ExtractZipTo("data/archive.json", Pack(entries), "data/tag", overwrite: isSound);
         if (isSound)
         {
             unpack();
@@ -75,7 +74,7 @@ public sealed class CacheManagerTests : IDisposable
     [InlineData(1)]
     public void An_archive_never_unpacks_to_more_than_it_says_and_may_not_say_much(uint said)
     {
-        var archive = Zip("much longer than one letter");
+        var archive = Pack("much longer than one letter");
         var directory = archive.AsSpan().LastIndexOf("PK\u0001\u0002"u8);
         BinaryPrimitives.WriteUInt32LittleEndian(archive.AsSpan(directory + 24), said);
         if (said > 1) Assert.Throws<InvalidDataException>(() => _cache.ExtractZipTo("a.json", archive, "a", overwrite: true));
@@ -90,19 +89,10 @@ public sealed class CacheManagerTests : IDisposable
     public async Task Unpacking_in_the_background_reports_each_file()
     {
         var reports = new List<float>();
-        await _cache.ExtractZipToAsync("a.json", Zip("1", "2", "3", "4"), "a", reports.Add, overwrite: true);
+        await _cache.ExtractZipToAsync("a.json", Pack("1", "2", "3", "4"), "a", reports.Add, overwrite: true);
         Assert.Equal([0.25f, 0.5f, 0.75f, 1], reports);
     }
 
-    private static byte[] Zip(params string[] entries)
-    {
-        using var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var name in entries)
-            {
-                using var writer = new StreamWriter(zip.CreateEntry(name).Open());
-                if (!name.EndsWith('/')) writer.Write(name);
-            }
-        return bytes.ToArray();
-    }
+    /// <summary>Files that hold their own names, and folders.</summary>
+    private static byte[] Pack(params string[] entries) => Zip.Of(Array.ConvertAll(entries, static name => (name, name.EndsWith('/') ? "" : name)));
 }

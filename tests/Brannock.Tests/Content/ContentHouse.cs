@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
@@ -60,15 +59,9 @@ internal sealed class ContentHouse : IDisposable
 
     public byte[] Publish(string path, params (string Name, string Text)[] files)
     {
-        using var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, text) in files)
-            {
-                using var writer = new StreamWriter(zip.CreateEntry(name).Open());
-                writer.Write(text);
-            }
-        Write(path, bytes.ToArray());
-        return bytes.ToArray();
+        var archive = Zip.Of(files);
+        Write(path, archive);
+        return archive;
     }
 
     public void Write(string path, byte[] bytes)

@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
 using System.Security.Cryptography;
 using Autofac;
 using Brannock.App;
@@ -171,7 +170,7 @@ public sealed class PackageTests : IDisposable
     {
         var picture = new byte[24];
         BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(16), 7);
-        var package = Zip(("listing.json", Json(new Dictionary<string, string> { [$"{AssetService.DYNAMIC_PATH}/{NEW_PICTURE}.png".ToLowerInvariant()] = NEW_PICTURE })),
+        var package = Zip.Of(("listing.json", Json(new Dictionary<string, string> { [$"{AssetService.DYNAMIC_PATH}/{NEW_PICTURE}.png".ToLowerInvariant()] = NEW_PICTURE })),
             ($"art/{NEW_PICTURE}.png", picture), ("blanks", new byte[size]));
         var folder = Path.Combine(_served, PACKAGES);
         File.WriteAllBytes(Path.Combine(folder, name), package);
@@ -179,20 +178,8 @@ public sealed class PackageTests : IDisposable
 
         var manifest = new AssetPackage(Path.Combine(folder, "asset_bundles")).Manifest!;
         manifest.Packages.Add(name, Convert.ToHexStringLower(SHA256.HashData(package).AsSpan(0, 16)));
-        File.WriteAllBytes(Path.Combine(folder, "asset_bundles"), Zip(("listing.json", Json(new object())), ("manifest.json", Json(manifest))));
+        File.WriteAllBytes(Path.Combine(folder, "asset_bundles"), Zip.Of(("listing.json", Json(new object())), ("manifest.json", Json(manifest))));
     }
 
     private static byte[] Json(object value) => System.Text.Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value));
-
-    private static byte[] Zip(params (string Name, byte[] Bytes)[] files)
-    {
-        using var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, content) in files)
-            {
-                using var entry = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();
-                entry.Write(content);
-            }
-        return bytes.ToArray();
-    }
 }

@@ -74,7 +74,7 @@ public sealed class ExplosionTests : IDisposable
     public void Queued_messages_come_one_after_the_other()
     {
         var service = _town.Get<FloatingTextService>();
-        for (var i = 0; i < 3; i++) service.DoFloatingFeedback(new($"{i}", isWorldPosition: false, speed: 1), 0.5f);
+        for (var i = 0; i < 3; i++) service.DoFloatingFeedback(new($"{i}"), 0.5f);
         var seen = new List<string>();
         foreach (var seconds in (float[])[0.4f, 0.6f, 1.62f, 1.62f, 1.62f])
         {

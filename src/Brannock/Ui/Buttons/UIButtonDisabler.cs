@@ -22,8 +22,7 @@ public sealed class UIButtonDisabler : Component
     {
         m_notificationBox = Node.GetInChildren<BaseNotificationBox>(withInactive: true);
         m_selectableButton.OnClickDisabled += () => m_floatingText.Create(new FloatingData(
-            m_i18N.Get("floating_text.locked_hud.format", (StageIndexToEnable + 1).ToString(CultureInfo.CurrentCulture)),
-            Node.Rect!.World.Center, isWorldPosition: false, speed: 1));
+            m_i18N.Get("floating_text.locked_hud.format", (StageIndexToEnable + 1).ToString(CultureInfo.CurrentCulture))));
     }
 
     protected override void OnEnable()

@@ -18,7 +18,7 @@ public sealed class UICopyDeviceIdToClipboardButton : Component
     protected override void Awake() => m_button.AddListener(() =>
     {
         m_device.Clipboard.Text = m_device.Id;
-        m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.id_copied_to_clipboard"), isWorldPosition: false, speed: 1));
+        m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.id_copied_to_clipboard")));
         m_audioManager.PostEvent(Event);
     });
 }

@@ -3,14 +3,14 @@ namespace Brannock.Ui;
 /// <summary>A short message, an amount of a currency, or both. It stands where its layout puts it, whatever the position.</summary>
 public sealed class FloatingData
 {
-    public FloatingData(string text, bool isWorldPosition, float speed) => (Text, IsWorldPosition, Speed) = (text, isWorldPosition, speed);
+    public FloatingData(string text, bool isWorldPosition = false, float speed = 1) => (Text, IsWorldPosition, Speed) = (text, isWorldPosition, speed);
 
-    public FloatingData(string text, Vector2 position, bool isWorldPosition, float speed) : this(text, isWorldPosition, speed) => Position = position;
+    public FloatingData(string text, Vector2 position, bool isWorldPosition = false, float speed = 1) : this(text, isWorldPosition, speed) => Position = position;
 
-    public FloatingData(string text, string? currencyId, double amount, bool isToExplode, bool isWorldPosition, float speed) : this(text, isWorldPosition, speed) =>
+    public FloatingData(string text, string? currencyId, double amount, bool isToExplode, bool isWorldPosition = false, float speed = 1) : this(text, isWorldPosition, speed) =>
         (CurrencyId, Amount, IsToExplode) = (currencyId, amount, isToExplode);
 
-    public FloatingData(string? currencyId, double amount, bool isToExplode, bool isWorldPosition, float speed)
+    public FloatingData(string? currencyId, double amount, bool isToExplode, bool isWorldPosition = false, float speed = 1)
         : this("", currencyId, amount, isToExplode, isWorldPosition, speed) { }
 
     public string Text { get; }

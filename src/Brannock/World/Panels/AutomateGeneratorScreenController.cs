@@ -67,7 +67,7 @@ public sealed class AutomateGeneratorScreenController(
     {
         if (!generator.CanAutomate()) return;
         generator.Automate();
-        floatingText.Create(new FloatingData(i18N.Get(UPGRADE_GENERATOR_KEY), isWorldPosition: false, speed: 1));
+        floatingText.Create(new FloatingData(i18N.Get(UPGRADE_GENERATOR_KEY)));
         screenManager.GetScreen<UIAutomateGeneratorScreen>().Hide();
     }
 

@@ -96,7 +96,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
         var key = !Controller.UpgradeableCurrency.obtained ? "screen.automate.character_not_obtained"
             : Controller.IsRequirementCompleted ? "screen.automate.more_currency_required"
             : "screen.automate.level_up_character";
-        m_floatingText.Create(new FloatingData(m_i18N.Get(key), isWorldPosition: false, speed: 1));
+        m_floatingText.Create(new FloatingData(m_i18N.Get(key)));
         m_audioManager.PlayLockedSound();
     }
 

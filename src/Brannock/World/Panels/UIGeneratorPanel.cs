@@ -202,7 +202,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     private void ShowNotEnoughCurrencyFloatingText()
     {
         var (balance, price) = (m_generatorEntity!.baseCollectorBalanceData, m_generatorEntity.costToBuy);
-        m_floatingText.Create(new FloatingData(m_i18N.Get(NOT_ENOUGH_IDLE_CURRENCY_KEY), balance.buyCurrencyId, price, isToExplode: false, isWorldPosition: false, speed: 1));
+        m_floatingText.Create(new FloatingData(m_i18N.Get(NOT_ENOUGH_IDLE_CURRENCY_KEY), balance.buyCurrencyId, price, isToExplode: false));
         m_audioManager.PlayLockedSound();
     }
 

@@ -129,7 +129,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 
     private void ShowNotEnoughCurrencyFeedback()
     {
-        m_floatingText.Create(new FloatingData(m_i18N.Get(NOT_ENOUGH_IDLE_CURRENCY_KEY), isWorldPosition: false, speed: 1));
+        m_floatingText.Create(new FloatingData(m_i18N.Get(NOT_ENOUGH_IDLE_CURRENCY_KEY)));
         m_audioManager.PlayLockedSound();
     }
 
@@ -148,7 +148,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     {
         foreach (var reward in gameEvent.rewardResults ?? [])
             m_floatingTextService.DoFloatingFeedback(
-                new FloatingData(reward.currencyId, reward.currencyAmount, isToExplode: true, isWorldPosition: false, speed: 1), m_multiplierAnimationLength);
+                new FloatingData(reward.currencyId, reward.currencyAmount, isToExplode: true), m_multiplierAnimationLength);
     }
 
     private void OnUpgradeNodeEvent(UpgradeNodePlayerEvent gameEvent) => CheckForNode(gameEvent.node);
