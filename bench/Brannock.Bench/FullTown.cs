@@ -26,7 +26,7 @@ internal sealed class FullTown : IDisposable
             if (level == LogLevel.Error) Console.Error.WriteLine(text);
         };
         Serve();
-        // a first start leaves a save, and the save says in which chapter the next one begins
+        // A first start leaves a save, and the save says in which chapter the next one begins
         using (var host = new HeadlessHost(Open().Loop)) RunToTown(host);
         var save = Path.Combine(_folder, "data", "_gamesave", "_gamesave", "main_game.json");
         File.WriteAllText(save, File.ReadAllText(save).Replace("stage_001", CHAPTER, StringComparison.Ordinal));
@@ -110,7 +110,7 @@ internal sealed class FullTown : IDisposable
         JObject data;
         using (var reader = new StreamReader(entry.Open())) data = JObject.Parse(reader.ReadToEnd());
         entry.Delete();
-        // the slowest place of every business there is
+        // The slowest place of every business there is
         var places = data["IGeneratorEntityData"]!.GroupBy(static p => (string)p["_generatorDataId"]!).Select(static g => (string)g.Last()["_id"]!);
         data["IStageData"]!.Single(static s => (string)s["_id"]! == CHAPTER)["_generatorEntityIds"] = new JArray(places);
         using var writer = new StreamWriter(archive.CreateEntry("main_game.json").Open());

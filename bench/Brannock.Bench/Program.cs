@@ -1,6 +1,6 @@
 using Brannock.Bench;
 
-// each name prints one table of figures
+// Each name prints one table of figures
 var tables = new Dictionary<string, Action>
 {
     ["drawing"] = DrawingFigures.Print,

@@ -20,7 +20,7 @@ internal static class StartMeter
         loop.Scenes.Loaded += scene => Print($"scene {scene.Name}");
         loop.On(Phase.Input, NoteFirstPicture);
 
-        // the first scene opens at the end of frame 1 and is on the screen when frame 3 begins
+        // The first scene opens at the end of frame 1 and is on the screen when frame 3 begins
         void NoteFirstPicture()
         {
             if (loop.Time.Frame < 3) return;

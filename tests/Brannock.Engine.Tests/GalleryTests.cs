@@ -22,7 +22,7 @@ public sealed class GalleryTests
         host.Run(2);
         Assert.NotNull(host.Find($"Stage/{page}"));
 
-        // a face that changes looks its sprites up by new names
+        // A face that changes looks its sprites up by new names
         var mayAllocate = page == "Figures" ? 100 * 64 : 0;
         Assert.InRange(Enumerable.Range(0, 3).Min(_ => BytesOf(host, frames: 100)), 0, mayAllocate);
         Assert.Empty(faults);

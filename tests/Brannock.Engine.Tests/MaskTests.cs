@@ -54,7 +54,7 @@ public sealed class MaskTests
         Stage.Box(word, "Stripe", 0, 0, 400, 20).Add<Picture>();
         Stage.Box(stage.Root, "Last", 0, 0, 400, 20).Add<Picture>();
         stage.Host.Frame();
-        // the rest and the word, cut, stripe, mend, what comes after
+        // The rest and the word, cut, stripe, mend, what comes after
         Assert.Equal(5, stage.Host.Painter.DrawCalls);
     }
 

@@ -133,7 +133,7 @@ public sealed class ClipPlayer : Component, IAnimated
         foreach (var (target, _) in _tracks) target.Clear();
         foreach (var (target, track) in _tracks) target.Add(track.Channel, KeyFrames.At(track.Keys, _time, _clip!.Even));
         foreach (var (target, _) in _tracks) target.Apply();
-        // hiding the own node ends the clip
+        // Hiding the own node ends the clip
         for (var i = 0; i < _swaps.Count; i++) Change(_swaps[i].Node, _swaps[i].Swap);
     }
 

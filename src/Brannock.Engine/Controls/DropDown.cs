@@ -106,7 +106,7 @@ public class DropDown : Control, IPointerClick, IBackReceiver
         if (_list is null || _item is null) return;
         _list.SetActive(false);
         _item.SetActive(false);
-        // the open list lies over everything else in its layer
+        // The open list lies over everything else in its layer
         if (_list.Get<Canvas>() is null) _list.Add(new Canvas { Layer = Node.Layer(), Order = short.MaxValue });
     }
 

@@ -143,7 +143,7 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
         else Node.Add(new HitArea());
         var window = Content.Parent!;
         if (window.Get<Mask>() is null) window.Add(new Mask());
-        // a list grows away from its start
+        // A list grows away from its start
         if (Content.Rect is { } rect) rect.Pivot = new(Horizontal ? 0 : rect.Pivot.X, Vertical ? 1 : rect.Pivot.Y);
     }
 

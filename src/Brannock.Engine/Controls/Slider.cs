@@ -54,7 +54,7 @@ public class Slider : Control, IPointerDown, IDrag, IPotentialDrag
             if (node.Get<Picture>() is { Kind: PictureKind.Filled } picture) picture.Amount = Share;
             else
             {
-                // round ends need a length of at least the height
+                // Round ends need a length of at least the height
                 node.SetActive(Share > 0);
                 fill.At(new(0, 0.5f), Vector2.Zero, new(MathF.Max(size.Y, size.X * Share), size.Y));
             }

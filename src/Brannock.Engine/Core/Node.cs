@@ -87,7 +87,7 @@ public sealed partial class Node(string name = "Node")
         MarkMoved();
         Loop.Drawables.Invalidate();
         if (parent?.Scene is { } scene && scene != Scene) Enter(scene);
-        // also when it was active before: it may have moved while it was waking
+        // Also when it was active before: it may have moved while it was waking
         if (ActiveInTree) Activate();
         else if (wasActive) Deactivate();
     }

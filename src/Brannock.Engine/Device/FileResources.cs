@@ -65,7 +65,7 @@ public sealed class FileResources : IResources, IDisposable
     private Sprite? FindOrReplace(string path)
     {
         if (Sprites.Find(path) is { } sprite) return sprite;
-        // without any art one warning was enough
+        // Without any art one warning was enough
         if (Sprites.IsEmpty) return null;
         if (_missing.Add(path)) Log.Warning($"There is no sprite \"{path}\"");
         return Sprites.Find(MissingSprite);

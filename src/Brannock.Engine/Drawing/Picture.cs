@@ -78,7 +78,7 @@ public class Picture : Graphic
         if (share == 0) return;
         if (Direction >= FillDirection.Clockwise)
         {
-            // two convex pieces of at most half a turn each
+            // Two convex pieces of at most half a turn each
             for (var (from, piece) = (0f, 0); piece < 2 && from < share; piece++, from += 0.5f)
             {
                 PushWedge(painter, place, matrix, from, MathF.Min(share, from + 0.5f));
@@ -87,7 +87,7 @@ public class Picture : Graphic
             }
             return;
         }
-        // shadows reach over the place, so only the cutting edge is tight
+        // Shadows reach over the place, so only the cutting edge is tight
         var far = place.Width + place.Height;
         painter.PushMask(Direction switch
         {

@@ -32,7 +32,7 @@ public sealed class SpritePage(string name, Func<byte[]> read)
     {
         await Task.Delay(s_kept).ConfigureAwait(false);
         lock (_lock) _pixels = null;
-        // tens of megabytes, and a quiet town gives the collector no reason to look
+        // Tens of megabytes, and a quiet town gives the collector no reason to look
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -47,7 +47,7 @@ public sealed class Sprites
                 var name = file[Folder.Length..file.LastIndexOf('.')];
                 if (file.EndsWith(".json", StringComparison.Ordinal))
                     foreach (var sprite in Read(name, package.Read(file), package.Read)) _packed[sprite.Name] = sprite;
-                // pages have no folder
+                // Pages have no folder
                 else if (name.Contains('/')) _packed[name] = Picture(name, package.Read(file), new(file, () => package.Read(file)));
             }
     }
@@ -55,7 +55,7 @@ public sealed class Sprites
     private static IEnumerable<Sprite> Read(string set, byte[] index, Func<string, byte[]> open)
     {
         var pages = new Dictionary<int, SpritePage>();
-        // read by hand: it is the first thing that a start waits for
+        // Read by hand: it is the first thing that a start waits for
         using var json = JsonDocument.Parse(index);
         foreach (var entry in json.RootElement.EnumerateObject())
         {

@@ -62,7 +62,7 @@ internal sealed class FigurePose
         Mark = clip.Mark?.At(time) ?? "";
         for (var i = 0; i < _moves.Length; i++)
         {
-            // water is there only while a clip asks for it
+            // Water is there only while a clip asks for it
             _moves[i] = new() { Size = _rig!.Joints[i].Name is "puddle" or "splash" ? 0 : 1, Wide = 1, Tall = 1 };
             var brow = _rig.Joints[i].Name switch { "brow_left" => 0, "brow_right" => 2, _ => -1 };
             if (brow >= 0) (_moves[i].Y, _moves[i].Angle) = (look.Brows[brow], look.Brows[brow + 1]);

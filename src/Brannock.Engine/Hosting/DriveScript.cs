@@ -65,7 +65,7 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
                 yield return Wait.Seconds(Number(words[1]));
                 break;
             case "until":
-                // a fast picture does not hurry the server, nor a slow one the clips
+                // A fast picture does not hurry the server, nor a slow one the clips
                 var (end, started) = (loop.Time.RealNow + Patience, Stopwatch.GetTimestamp());
                 while (!Shows(words[1], string.Join(' ', words[2..])))
                 {
@@ -73,7 +73,7 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
                         throw new TimeoutException($"it did not come in {Patience} seconds");
                     yield return null;
                 }
-                // it gets its place at the end of this frame
+                // It gets its place at the end of this frame
                 yield return null;
                 break;
             case "tap":

@@ -27,7 +27,7 @@ internal sealed class WindowInput : IInputSource
         var mouse = Mouse.GetState(_window);
         var touches = TouchPanel.GetState();
         var pressed = QuickClicks.Take() || mouse.LeftButton == ButtonState.Pressed;
-        // fingers move the mouse too, so it counts only without them
+        // Fingers move the mouse too, so it counts only without them
         if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), pressed));
         foreach (var touch in touches)
         {

@@ -27,7 +27,7 @@ internal sealed class LayoutCompiler(LayoutValues values)
         AddComponents(entry);
         foreach (var (name, value) in element.Attributes)
             if (!LayoutPlace.Names.Contains(name)) SetValue(entry, name, value);
-        // a class of the game looks after the names below it
+        // A class of the game looks after the names below it
         var inner = entry.Plans.Exists(static p => p.Type.Assembly != typeof(Component).Assembly) ? entry.Place + 1 : scope;
         foreach (var child in element.Children) Collect(child, entry.Place, inner);
         entry.End = _entries.Count;
@@ -45,7 +45,7 @@ internal sealed class LayoutCompiler(LayoutValues values)
         if (attributes.TryGetValue("class", out var classes))
             foreach (var name in classes.Split(',', StringSplitOptions.TrimEntries)) entry.Add(Find(name));
 
-        // given, and the element's own component knows nothing of it
+        // Given, and the element's own component knows nothing of it
         bool IsLeft(string name) => attributes.ContainsKey(name) && !entry.Plans.Exists(p => p.IndexOf(name) >= 0);
 
         Type Find(string name) => ComponentTypes.Find(name) is not { } type
@@ -98,7 +98,7 @@ internal sealed class LayoutCompiler(LayoutValues values)
         {
             if (plan.Members[i] is not { Reference: not null } member) continue;
             var names = given.Find(g => g.Member == i).Value as string;
-            // a public property takes elements only when told to
+            // A public property takes elements only when told to
             if (names is null && member.IsPublic) continue;
             if (Refer(entry, plan, member, names) is { } places) references.Add((member, places));
         }
@@ -110,7 +110,7 @@ internal sealed class LayoutCompiler(LayoutValues values)
         var needed = member.Needed || names is not null;
         if (!member.IsList)
         {
-            // without an element of that name the own one will do: m_canvas takes the canvas beside it
+            // Without an element of that name the own one will do: m_canvas takes the canvas beside it
             var own = needed && names is null && member.Reference!.IsSubclassOf(typeof(Component)) && entry.Has(member.Reference);
             if (Find(entry, plan, member, names ?? member.ElementName, needed && !own) is not { } found) return own ? [entry.Place] : null;
             if (_entries[found].Has(member.Reference!)) return [found];

@@ -74,7 +74,7 @@ internal sealed partial class LayoutReader(Func<string, string?> open)
             if (!places.Contains(name) || LayoutPlace.Names.Contains(name)) placed.Attributes[name] = value;
         placed.Children.AddRange(made.Children);
         if (slot == made) slot = placed;
-        // a snippet that is nothing but another one passes its slot on
+        // A snippet that is nothing but another one passes its slot on
         _slot = outerSlot ?? (source.Parent is null ? slot : null);
         AddChildren(slot, source, file, outer, depth);
         return placed;

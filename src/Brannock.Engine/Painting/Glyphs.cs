@@ -50,7 +50,7 @@ internal static class Glyphs
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
-                // inner pixels add nothing that the edge does not reach
+                // Inner pixels add nothing that the edge does not reach
                 if (letter[y * width + x] is var cover && (cover == 0 || IsInside(x, y))) continue;
                 for (var dy = Math.Max(-reach, -y); dy <= reach && y + dy < height; dy++)
                     for (var dx = Math.Max(-reach, -x); dx <= reach && x + dx < width; dx++)

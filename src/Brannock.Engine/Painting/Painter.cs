@@ -8,7 +8,7 @@ namespace Brannock.Engine;
 /// </summary>
 public sealed class Painter(ITextures textures) : IPainter
 {
-    // apart, since the one lies wholly in front of the other
+    // Apart, since the one lies wholly in front of the other
     private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
     private readonly List<Clip> _clips = [new()];
     private int _clip;
@@ -73,7 +73,7 @@ public sealed class Painter(ITextures textures) : IPainter
         foreach (ref readonly var glyph in placed.Glyphs.AsSpan())
         {
             var slot = glyph.Slot;
-            // y runs down here, and a quad's upper edge is its top: hand it over upside down
+            // Y runs down here, and a quad's upper edge is its top: hand it over upside down
             var place = new RectF(glyph.X, glyph.Y + slot.Height, slot.Width, -slot.Height);
             var box = new RectF(glyph.X, glyph.Y, slot.Width, slot.Height).Transform(view);
             if (!box.Overlaps(_clips[_clip].Box)) continue;
@@ -143,7 +143,7 @@ public sealed class Painter(ITextures textures) : IPainter
         var clip = _clips[_clip];
         var count = clip.Encloses(box) ? 4 : clip.Cut(corners, 4);
         if (count < 3) return;
-        // a polygon is a fan of quads; the last one may fold into a triangle
+        // A polygon is a fan of quads; the last one may fold into a triangle
         var quads = (count - 1) / 2;
         var into = Batches.Add(slot.Sheet, quads * 4, Cells.Of(box.Intersect(clip.Box), _screen));
         for (var i = 0; i < quads; i++)

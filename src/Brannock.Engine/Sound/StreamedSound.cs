@@ -100,7 +100,7 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
         }
         catch (Exception e)
         {
-            // or it was stopped while it was being opened
+            // Or it was stopped while it was being opened
             if (!IsOver) Log.Error($"{_path} broke off", e);
         }
         _reader?.Dispose();

@@ -87,7 +87,7 @@ public class Label : Graphic
         }
         return best;
 
-        // a single line may be a little taller than its place: only its letters must fit
+        // A single line may be a little taller than its place: only its letters must fit
         bool Fits(TextLayout text) =>
             text.Size.X + 2 * spec.Outline * text.Spec.Size <= room.X && (text.LineCount == 1 ? text.Size.Y * 0.7f : text.Size.Y) <= room.Y;
     }

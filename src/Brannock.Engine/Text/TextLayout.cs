@@ -82,7 +82,7 @@ public sealed class TextLayout
             if (rune.Rune.Value == ' ') space = i;
             else if (x > Spec.Width && i > start)
             {
-                // after the last space, or inside a word that is longer than the line
+                // After the last space, or inside a word that is longer than the line
                 i = space > start ? space : i - 1;
                 End(space > start ? i : i + 1, i + 1, rune.Size);
             }

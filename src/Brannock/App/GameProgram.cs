@@ -23,7 +23,7 @@ public sealed class GameProgram
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
         Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
-        // reads its files while the rest is put together
+        // Reads its files while the rest is put together
         m_server = Task.Run(() => new LocalServer(new LocalServerOptions
         {
             StateFolder = Path.Combine(Device.Folder, "local_server"),

@@ -73,7 +73,7 @@ public sealed class BoostButtonView : UISelectableButton
         TimedBoost[] boosts = [.. m_loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()];
         m_vipTimedBoost = Array.Find(boosts, b => b.staticDataId == m_vipBoostId);
         m_defaultTimedBoost = Array.Find(boosts, b => b.staticDataId == m_defaultBoostId);
-        // an event may have its own
+        // An event may have its own
         if (!m_content.IsMainGame()) m_defaultTimedBoost = Array.FindLast(boosts, b => b != m_vipTimedBoost && b != m_defaultTimedBoost) ?? m_defaultTimedBoost;
         if (m_defaultTimedBoost is null) Log.Error("[BoostButtonView][Start] Could not find TimedBoostData.");
         if (m_vipTimedBoost is null) Log.Warning("VIP timed boost not found!");
@@ -82,7 +82,7 @@ public sealed class BoostButtonView : UISelectableButton
     private void CheckBoosts()
     {
         var running = m_defaultTimedBoost is { isActive: true } ? m_defaultTimedBoost : m_vipTimedBoost is { isActive: true } ? m_vipTimedBoost : null;
-        // the one whose time is shown stays as long as it runs
+        // The one whose time is shown stays as long as it runs
         if (m_currentTimedBoost is not { isActive: true }) m_currentTimedBoost = running;
         TimePlate.SetActive(running is not null);
         m_adsNotificationImage.SetActive(running is null && IsBoostButtonActive && m_offer?.IsVideoReady == true);

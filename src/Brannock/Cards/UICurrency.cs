@@ -46,7 +46,7 @@ public sealed class UICurrency : Component
     public void RemoveOffset(Guid guid)
     {
         if (!m_offsets.Remove(guid, out var offset)) return;
-        // no trace of rounding stays behind
+        // No trace of rounding stays behind
         m_currentOffset = m_offsets.Count == 0 ? 0 : m_currentOffset - offset;
     }
 

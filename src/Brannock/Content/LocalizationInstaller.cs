@@ -10,7 +10,7 @@ public sealed class LocalizationInstaller : Module
 
     protected override void Load(ContainerBuilder builder)
     {
-        // a long file, and the first window waits for it
+        // A long file, and the first window waits for it
         var texts = Task.Run(Read);
         builder.Register(_ => texts.GetAwaiter().GetResult()).AsSelf().As<I18N>().SingleInstance();
     }

@@ -126,7 +126,7 @@ public sealed class SmallGame : Context, ITickable
                 _id = $"balance_{w}", _costToBuy = 10 * Math.Pow(14, place), _buyCurrencyId = COINS, _basePayout = 2 * Math.Pow(7.5, place), _payoutCurrencyId = COINS,
                 _baseDurationInSeconds = 2 + 3 * place, _baseGeneratorUnitCost = 8 * Math.Pow(14, place), _generatorUnitCurrencyId = COINS, _rampingCoefficient = 1.15,
                 _costToAutomate = 100 * Math.Pow(14, place), _automateCurrencyId = COINS, _modifierDatas = new[] { Modifier(w, 2, 4, 8, 16, 32, 64, 128, 256) },
-                // every second one asks for a better card, the third one for nothing
+                // Every second one asks for a better card, the third one for nothing
                 _upgradeableCurrencyAutomationRequirements = place == 2 ? [] : new[] { new { _upgradeableCurrencyId = $"generator_card_{w}", _upgradeableCurrencyLevel = place % 2 } },
             }))),
             ["IGeneratorUnitTargetSequenceData"] = new JArray(Define("GeneratorUnitTargetSequenceData", new

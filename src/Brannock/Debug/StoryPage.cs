@@ -32,7 +32,7 @@ public static class StoryPage
     {
         var scenes = new PlotPointDataProvider(game.Resolve<IEventManager>());
         using var archive = ZipFile.OpenRead(ContentFiles.Need(FILE));
-        // the first scene of the game comes first
+        // The first scene of the game comes first
         foreach (var entry in archive.Entries.OrderByDescending(static e => e.Name == "prologue.json"))
         {
             if (entry.Name == "approved_actors.json") continue;

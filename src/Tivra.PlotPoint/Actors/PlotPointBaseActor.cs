@@ -25,7 +25,7 @@ public abstract class PlotPointBaseActor : Component, IPlotPointActor, IReuseabl
         {
             m_layerResolver.Set(baseData.layer, baseData.layerOffset);
         }
-        // the engine compares before it moves anything
+        // The engine compares before it moves anything
         Node.Position = new(baseData.position.X, baseData.position.Y);
         Node.Angle = baseData.rotation.Z;
         Node.Scale = new(baseData.scale.X, baseData.scale.Y);

@@ -52,7 +52,7 @@ public class JsonSerializer : ISerializer
         {
             return;
         }
-        // the reason may have gone since: this can be the last chance before the game ends
+        // The reason may have gone since: this can be the last chance before the game ends
         HandOverDirty();
         _files.Finish();
         if (MarkFailedAgain() is { } failure)

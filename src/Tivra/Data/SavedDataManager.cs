@@ -43,7 +43,7 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
         _engineEventListener.OnApplicationPaused -= OnApplicationPaused;
         _engineEventListener.OnApplicationTerminated -= OnApplicationTerminated;
         _savedDataCollection.Clear();
-        // the next manager may read the same files
+        // The next manager may read the same files
         Try(_serializer.FinishWriting);
     }
 

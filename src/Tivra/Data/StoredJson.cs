@@ -17,7 +17,7 @@ public static class StoredJson
         TypeNameHandling = TypeNameHandling.Auto,
     };
 
-    // an absent text or list keeps its start value
+    // An absent text or list keeps its start value
     private static readonly JsonSerializerSettings _readSettings = new(_settings) { NullValueHandling = NullValueHandling.Ignore };
 
     /// <summary>A copy that a reader may extend, for example by converters.</summary>

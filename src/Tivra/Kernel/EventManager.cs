@@ -80,7 +80,7 @@ public class EventManager(IEventPools eventPools) : IEventManager
     {
         foreach (var type in gameEvent.dispatchAs)
         {
-            // variance lets a handler of K stand in for T exactly when T is a K
+            // Variance lets a handler of K stand in for T exactly when T is a K
             if (handlers.TryGetValue(type, out var list) && list is EventHandler<T> matching)
             {
                 matching(gameEvent);

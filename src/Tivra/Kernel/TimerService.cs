@@ -44,7 +44,7 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         {
             subscription.initialTimestamp = timestamp;
         }
-        // before the first look, in which the listener may leave again
+        // Before the first look, in which the listener may leave again
         _listeners.Add(listener);
         return !EvaluateSubscriber(listener) || subscription.loop;
     }
@@ -65,7 +65,7 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         {
             return;
         }
-        // off first: a second resume must not make the clock tick twice a frame
+        // Off first: a second resume must not make the clock tick twice a frame
         _engineEventListener.OnUpdate -= OnUpdate;
         if (!pause)
         {
@@ -91,7 +91,7 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
 
     protected virtual void EvaluateListeners()
     {
-        // a callback that moves the clock starts a pass of its own, and each pass needs its own snapshot
+        // A callback that moves the clock starts a pass of its own, and each pass needs its own snapshot
         var snapshot = _tempBuffer.Count == 0 ? _tempBuffer : [];
         snapshot.AddRange(_listeners);
         try
@@ -139,7 +139,7 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         }
         if (!subscription.loop)
         {
-            // before the notice, which may start the timer anew
+            // Before the notice, which may start the timer anew
             _listeners.Remove(listener);
             listener.OnTimerEnded(1);
             return true;
@@ -151,7 +151,7 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
         }
         finally
         {
-            // also after a failure: what was paid must not be paid again with the next frame
+            // Also after a failure: what was paid must not be paid again with the next frame
             subscription.initialTimestamp = timestamp + count * duration - elapsed;
         }
         return true;

@@ -21,7 +21,7 @@ public static class TimerUtil
             : DateTime.MaxValue;
     }
 
-    // single precision on purpose: authored seconds were tuned with it
+    // Single precision on purpose: authored seconds were tuned with it
     public static long SecondsToMilliseconds(float seconds) => (long)(seconds * SECONDS_TO_MILLISECONDS);
 
     public static float MillisecondsToSeconds(long milliseconds) => milliseconds * MILLISECONDS_TO_SECONDS;

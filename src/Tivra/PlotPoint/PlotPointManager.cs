@@ -88,7 +88,7 @@ public class PlotPointManager(IDependencyContainer dependencyContainer) : IPlotP
         }
         StopWaitingForAscension();
         ActivateCurrentSequenceCollections();
-        // after the conditions, one of which may wait for this very event
+        // After the conditions, one of which may wait for this very event
         _eventManager.Subscribe<AscensionCompletePlayerEvent>(OnAscend, _stage);
     }
 

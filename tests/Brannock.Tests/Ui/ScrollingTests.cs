@@ -29,7 +29,7 @@ public sealed class ScrollingTests : IDisposable
             return (int)MathF.Round(view.HorizontalPosition * 100);
         }
 
-        // it turns after three seconds, then three after each turn, and begins anew
+        // It turns after three seconds, then three after each turn, and begins anew
         Assert.Equal([0, 50, 100, 0], [Page(2.9f), Page(0.5f), Page(3.3f), Page(3.3f)]);
 
         _stage.Host.Drag("Carousel", new(-100, 0));

@@ -69,7 +69,7 @@ public sealed class GeneratorPanelTests : IDisposable
         _town.Tap(0, "AddUnitsButton");
         var gained = business.generatorEntitySavedData.generatorUnit - units;
         if (units < 400) Assert.Equal(possible ? added : 0, gained);
-        // beyond the last target only the purse is the limit
+        // Beyond the last target only the purse is the limit
         else Assert.True(gained > 1 && !business.CanIncrementGeneratorUnit(1));
     }
 
@@ -81,7 +81,7 @@ public sealed class GeneratorPanelTests : IDisposable
         business.Buy();
         _town.Host.Frame();
         _town.Host.Loop.Use<Sounds>().Posted += name => pops += name == "Play_generator_unit_target" ? 1 : 0;
-        // the last one passes two targets and shows the last step
+        // The last one passes two targets and shows the last step
         foreach (var units in (int[])[9, 15, 75]) business.IncrementGeneratorUnit(units);
         for (var expected = 1; expected <= 3; expected++)
         {

@@ -42,7 +42,7 @@ public sealed class TamselCameraTests
         using var house = new GalleryHouse();
         var start = house.Camera.Height;
         Drag(house, 0, -384, letGo: false);
-        // the first of twelve steps is the one that tells a drag from a tap
+        // The first of twelve steps is the one that tells a drag from a tap
         Assert.Equal(start + 384f * 11 / 12 / 1920 * 25, house.Camera.Height, 0.01f);
         var dragged = house.Camera.Height;
         house.Host.MovePointer(new(540, 500));

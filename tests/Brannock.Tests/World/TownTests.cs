@@ -20,7 +20,7 @@ public sealed class TownTests
         });
 
         var (terrain, bounds) = (house.Town.WorldMap.Tilemaps[0].Tilemap, house.Camera.CameraBounds);
-        // the harbour joins at the lower edge
+        // The harbour joins at the lower edge
         for (var y = 2.3f; y < bounds.Top; y += 0.7f)
             for (var x = -16f; x < 16; x += 0.7f)
                 Assert.True(terrain.HasTile(house.Town.Grid.WorldToCell(new(x, y))), $"There is a hole at {x}, {y}");

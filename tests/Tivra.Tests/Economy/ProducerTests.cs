@@ -23,7 +23,7 @@ public class ProducerTests
         Assert.Equal(0.25f, inn.generatorState!.progress);
         Assert.False(inn.Collect(1));
 
-        // however long it waits, it holds one payout, and starts over when it is collected
+        // However long it waits, it holds one payout, and starts over when it is collected
         _game.Wait(60_000);
         Assert.Equal(GeneratorStateType.WaitToCollect, inn.generatorStateType);
         Assert.True(inn.Collect(1));
@@ -113,7 +113,7 @@ public class ProducerTests
             heard.Add((gameEvent.startingUnitTargetIndex, gameEvent.finalUnitTargetIndex, _game.gold)));
         Assert.Equal((1, 0), (inn.generatorEntitySavedData.generatorUnitTargetHit, _game.gold));
 
-        // nine units from the second: 15, 18, 22, 27, 36, 48, 67, 96, 139
+        // Nine units from the second: 15, 18, 22, 27, 36, 48, 67, 96, 139
         _game.gold = 467;
         Assert.False(inn.CanIncrementGeneratorUnit(9));
         _game.gold = 468;

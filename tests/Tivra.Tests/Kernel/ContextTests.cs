@@ -34,7 +34,7 @@ public class ContextTests
         Assert.All(types.Where(type => !_unpooled.Contains(type.Name)), type => Assert.IsType(type, get.MakeGenericMethod(type).Invoke(pools, null)));
     }
 
-    // bases of pooled events
+    // Bases of pooled events
     private static readonly string[] _unpooled = [nameof(ClaimTimedRewardPlayerEvent)];
 
     /// <summary>A root without files whose container can be looked into.</summary>

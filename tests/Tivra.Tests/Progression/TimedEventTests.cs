@@ -106,7 +106,7 @@ public class TimedEventTests
         Assert.Equal(TestGame.START + HOUR * 1000, settings.eventSettingsSavedData.timeCompletedInMilliseconds);
         Assert.Equal(["one_gem"], settings.GetRewardIds());
 
-        // who plays on in the closed fair keeps the reward
+        // Who plays on in the closed fair keeps the reward
         town = Fair(firstTarget: 10 * 1800, secondTarget: 10 * 3600).Open(EVENT);
         town.Earn("gold", 1e6);
         Assert.Equal(["one_gem"], Settings(town).GetRewardIds());

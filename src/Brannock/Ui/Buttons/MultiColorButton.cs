@@ -79,7 +79,7 @@ public sealed class MultiColorButton : Component
         if (m_look == look) return;
         if (m_look == Look.Unknown && m_baseSprite is null)
         {
-            // what the layout gave to the button itself
+            // What the layout gave to the button itself
             (m_baseSprite, m_basePressedSprite) = (Image?.Sprite, Button.Pressed);
             if (look == Look.Base) (sprite, pressed) = (m_baseSprite, m_basePressedSprite);
         }

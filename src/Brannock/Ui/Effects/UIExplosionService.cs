@@ -72,7 +72,7 @@ public sealed class UIExplosionService
 
         void FinishElement()
         {
-            // the first one to land counts for all
+            // The first one to land counts for all
             strategy?.OnExplosionEnd(callId, amount);
             strategy = null;
             finishElementCallback?.Invoke();

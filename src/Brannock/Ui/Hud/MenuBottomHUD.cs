@@ -72,7 +72,7 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
             if (screen.IsHiding) screen.HideImmediate();
             m_canvas.Order = 0;
             screen.Show();
-            // the open tab stands out over its page
+            // The open tab stands out over its page
             m_canvas.Order = (short)(screen.Canvas.Order + 1);
         };
         button.OnDeselect += () =>

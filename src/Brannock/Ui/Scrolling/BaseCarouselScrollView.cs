@@ -54,7 +54,7 @@ public class BaseCarouselScrollView : Component, IBeginDrag
 
     protected override void Awake()
     {
-        // the page that the finger leaves half open is turned here
+        // The page that the finger leaves half open is turned here
         m_scrollView.Inertia = false;
         if (m_initOnAwake) InitializeComponent();
     }

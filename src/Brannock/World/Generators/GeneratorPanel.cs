@@ -55,7 +55,7 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
         Entity = entity;
         FlipX = Node.WorldPosition.X < 0;
         UpgradeableCurrency = m_currencyManager.GetCurrency<IUpgradeableCurrency>(entity.GetUpgradeableCurrencyId() ?? "");
-        // the street runs through the middle of the town
+        // The street runs through the middle of the town
         if (!FlipX) m_canvasParent.Position *= new Vector2(-1, 1);
         if ((ObjectTemplate?)m_assetService.GetUIGeneratorPanelPrefab() is { } canvas) m_canvasParent.AddChild(m_resources.CreateLayout(canvas.Layout));
         CreateActors(entity);
@@ -80,7 +80,7 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
             view.Setup(card, (CorvaneUpgradeableCurrencyData)card.currencyData, flip, card.obtained);
             var at = s_door + s_nextCell * (m_content.IsMainGame() ? characters.Length - 1 - i : i);
             view.Node.Position = flip ? at with { X = -at.X } : at;
-            // whoever stands lower lies in front
+            // Whoever stands lower lies in front
             view.Node.Depth = at.Y;
             m_characters.Add(view);
         }

@@ -50,7 +50,7 @@ public sealed class TownMap
         foreach (var (letter, x, y) in Letters(file["things"]!["rows"]!, lowest))
         {
             if (letter == "@") continue;
-            // in the middle column a scene follows its street
+            // In the middle column a scene follows its street
             var mirrored = x > y || (x == y && x % 2 != 0);
             foreach (var line in file["things"]!["scenes"]![letter]!)
             {

@@ -20,7 +20,7 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private AudioManager m_audioManager = null!;
 
-    // codes for grey
+    // Codes for grey
     private readonly Color m_inactiveColorBalloon = new(255, 64, 255), m_inactiveColorArrows = new(255, 64, 255, 153);
     private IGeneratorEntity? m_generator;
     private bool m_isSubscribed;

@@ -88,7 +88,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         }
         ShowCost(m_economy.GetIncrementGeneratorUnitCost(count, generator));
         ShowCount(count);
-        // where the next tap leads to
+        // Where the next tap leads to
         m_incrementSlider.Value = generator.ShareOfUnitTarget(generator.generatorEntitySavedData.generatorUnit + count);
     }
 

@@ -118,7 +118,7 @@ public sealed class UIGeneratorPanelIcon : Component
     private void OnCollectButtonClick()
     {
         if (m_generator is not { } generator || !generator.CanCollect()) return;
-        // collecting may change what the next cycle pays
+        // Collecting may change what the next cycle pays
         var amount = generator.payout;
         generator.Collect(1);
         m_audioManager.PostEvent(m_collectSound);

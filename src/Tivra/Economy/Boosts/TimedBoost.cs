@@ -38,7 +38,7 @@ public class TimedBoost(
 
     public override void Deactivate()
     {
-        // before the notice, in which the boost may be started anew
+        // Before the notice, in which the boost may be started anew
         StopTimer();
         Toggle(false);
     }
