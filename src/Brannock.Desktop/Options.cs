@@ -9,6 +9,7 @@ internal sealed record Options
         --data folder           keeps the player's files there
         --listen port           opens the local server to this machine
         --stage stage_002       starts in that chapter (debug builds)
+        --later 60              as if so many minutes had passed (debug builds)
         --gallery [page]        the gallery of everything that is drawn
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
@@ -21,6 +22,7 @@ internal sealed record Options
     public string? Data { get; private init; }
     public int? Port { get; private init; }
     public string? Stage { get; private init; }
+    public TimeProvider Time { get; private init; } = TimeProvider.System;
     public bool Gallery { get; private init; }
     public string? Page { get; private init; }
     public (string Layout, string File)? Preview { get; private init; }
@@ -49,6 +51,10 @@ internal sealed record Options
 #if DEBUG
                 case "--stage" when Value(i + 1) is { } stage:
                     options = options with { Stage = stage };
+                    i++;
+                    break;
+                case "--later" when float.TryParse(Value(i + 1), CultureInfo.InvariantCulture, out var minutes):
+                    options = options with { Time = new LaterTime(TimeSpan.FromMinutes(minutes)) };
                     i++;
                     break;
 #endif

@@ -25,7 +25,7 @@ try
 {
     game = new(new()
     {
-        DataFolder = options.Data, ListenPort = options.Port, Stage = options.Stage, IsHeadless = options.Headless is not null,
+        DataFolder = options.Data, ListenPort = options.Port, Stage = options.Stage, Time = options.Time, IsHeadless = options.Headless is not null,
         Clipboard = options.Headless is null ? new SystemClipboard() : null,
     });
 }

@@ -56,7 +56,8 @@ public partial class BrannockMain
         Report("LoadContent", START);
         _content = loaderService.LoadEntity<IContent, IContentData>(_contentId)
             ?? throw new DataNotFoundException($"There is no content \"{_contentId}\" to start.");
-        if (m_options.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage)) _content.contentSavedData.currentStageId = stage;
+        if (m_options.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage) && _content.currentStageId != stage)
+            _content.contentSavedData.currentStageId = stage;
         dependencyContainer.Bind(_content);
         dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService));
         var nodes = new NodeManager(dependencyContainer, m_settingsReader);

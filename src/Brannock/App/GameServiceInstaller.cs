@@ -19,6 +19,7 @@ public sealed class GameServiceInstaller : Module
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ProgressReset>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
+        builder.RegisterType<WelcomeBack>().AsImplementedInterfaces().SingleInstance();
 
         builder.DeclareSignal<OnMessageRequestResponseSignal>();
         builder.DeclareSignal<OnMessageReceivedResponseSignal>();

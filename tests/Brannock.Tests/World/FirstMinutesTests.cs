@@ -51,7 +51,9 @@ public sealed class FirstMinutesTests
         house.Time.Advance(TimeSpan.FromHours(1));
 
         house.Start();
-        house.RunUntil(() => house.Shows("AutomatedMark"), 5);
+        house.RunUntil(() => house.Shows("FloatingText"), 5);
+        Assert.Equal("Welcome back!", house.TextOf("FloatingText//DescriptionText"));
+        Assert.Equal(hourly.ToDisplayableString(), house.TextOf("FloatingText//AmountText"));
         Assert.InRange(house.Coins - coins, hourly, hourly * 1.02);
         var back = house.Coins;
         house.Run(60);
