@@ -29,6 +29,11 @@ try
         Clipboard = options.Headless is null ? new SystemClipboard() : null,
     });
 }
+catch (FolderTakenException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 3;
+}
 catch (HttpListenerException e)
 {
     Console.Error.WriteLine($"Port {options.Port} can't be opened: {e.Message}");

@@ -54,7 +54,8 @@ public sealed class LocalServerTests : IDisposable
 
         Assert.NotEqual(strangerId, Login(desk).PlayerId);
         Assert.Equal("1", Load(desk).Persistences.Single().Value);
-        Save(desk, "wallet", "2").Succeeded();
+        Assert.Equal(ErrorCode.OUTDATED_DEVICE, Other(Save(desk, "wallet", "2").Refused()).ErrorCode);
+        Save(desk, "wallet", "2", force: true).Succeeded();
 
         Assert.Equal(ErrorCode.OUTDATED_DEVICE, Other(Save(phone, "wallet", "3").Refused()).ErrorCode);
         Save(phone, "wallet", "3", force: true).Succeeded();
@@ -80,6 +81,7 @@ public sealed class LocalServerTests : IDisposable
         var player = Login(device);
         Assert.True(player.IsLocalPersistenceOutdated);
         Assert.Equal("old", Load(device).Persistences.Single().Value);
+        Save(device, "wallet", "old", force: true).Succeeded();
 
         // The game repeats the mark that it read at login; that must not set it again
         device.Ask<UpdatePlayer.Response>((success, failure) => device.Sdk.Player.UpdatePlayer(

@@ -5,6 +5,9 @@ namespace Brannock.Engine;
 /// <summary>What the game knows of this computer, and the folders in which it keeps its own files.</summary>
 public sealed class Device : IDisposable
 {
+    /// <summary>The preference that tells on which device the game was played last.</summary>
+    public const string ID_KEY = "device_id";
+
     private readonly Action<Uri> _open;
 
     /// <param name="folder">Where everything is kept; without it the user's own folder for program data.</param>
@@ -12,12 +15,11 @@ public sealed class Device : IDisposable
     /// <param name="open">Shows an address; without it the system's browser or mail program does.</param>
     public Device(string? folder = null, IClipboard? clipboard = null, Action<Uri>? open = null)
     {
-        Folder = Path.GetFullPath(folder ?? Path.Combine(Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brannock"));
+        Folder = FindFolder(folder);
         Clipboard = clipboard ?? new MemoryClipboard();
         _open = open ?? (static uri => Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose());
         Preferences = new(Path.Combine(Folder, "device", "preferences.json"));
-        Id = FindId(Path.Combine(Folder, "device", "id"));
+        Id = FindId(Path.Combine(Folder, "device", "id"), Preferences.GetString(ID_KEY));
     }
 
     public string Folder { get; }
@@ -50,19 +52,22 @@ public sealed class Device : IDisposable
 
     public void Dispose() => Preferences.Dispose();
 
-    private static string FindId(string path)
+    /// <summary>Who loses the id is a stranger to the backend: it is kept twice.</summary>
+    public static string FindFolder(string? folder) => Path.GetFullPath(folder ?? Path.Combine(Environment.GetFolderPath(
+        Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brannock"));
+
+    private static string FindId(string path, string lastKnown)
     {
+        var id = (Guid.TryParse(lastKnown, out var last) ? last : Guid.NewGuid()).ToString("N");
         try
         {
             if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
-            var id = Guid.NewGuid().ToString("N");
             SafeFile.Write(path, id);
-            return id;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The device's id could not be kept in {path}", e);
-            return Guid.NewGuid().ToString("N");
         }
+        return id;
     }
 }

@@ -16,26 +16,20 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
         new("PUT", "snapshots", LoadSnapshot),
     ];
 
+    /// <summary>Asking changes nothing: a device may keep its own save all the same. One that takes this says so by a forced save.</summary>
     private object Load(BackendCall call)
     {
         var account = call.Account;
-        var reply = new
+        return new
         {
             attributes = account.AttributeRecords(),
             attributesConfigs = records.AttributeConfigs,
             events = Array.Empty<object>(),
             messages = Array.Empty<object>(),
-            player = account.Player with { },
+            player = account.Player,
             offers = Array.Empty<object>(),
             persistences = account.Items.Select(item => new ItemRecord(item.Key, item.Value)),
         };
-        if (account.IsBehind(call.Device) || account.Player.IsLocalPersistenceOutdated)
-        {
-            account.SavesKnownTo[call.Device] = account.Saves;
-            account.Player.IsLocalPersistenceOutdated = false;
-            accounts.Save(account);
-        }
-        return reply;
     }
 
     private object Save(BackendCall call)

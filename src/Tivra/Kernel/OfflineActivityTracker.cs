@@ -32,7 +32,8 @@ public class OfflineActivityTracker(IEventManager eventManager, TimerService tim
     protected virtual void OnContentInitialized(ContentInitializedEvent gameEvent)
     {
         _content = gameEvent.content;
-        _timerService.SetTime(HasActivityTimestamp() ? _content.contentSavedData.timeModified : presentTimestamp);
+        // A save can come from a clock that has been set back since
+        _timerService.SetTime(HasActivityTimestamp() ? Math.Min(_content.contentSavedData.timeModified, presentTimestamp) : presentTimestamp);
     }
 
     protected virtual void OnTivraInitialized(TivraInitializedEvent gameEvent) => EvaluateOfflineActivity();

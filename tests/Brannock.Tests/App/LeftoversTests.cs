@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Engine;
 
 namespace Brannock.Tests.App;
 
@@ -50,6 +51,7 @@ public sealed class LeftoversTests : IDisposable
         _house.Open();
         _house.Server.Records.AgeOfNewPlayers = TimeSpan.FromSeconds(age);
         _house.Preferences.SetPlayerUniqueIdentifier("somebody else");
+        _house.Preferences.SetString(Device.ID_KEY, "another device");
         _house.RunTo(GameProgram.GAME_SCENE);
         Assert.Equal(!sheds, File.Exists(Leftover));
     }

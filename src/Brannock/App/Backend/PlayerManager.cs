@@ -8,7 +8,7 @@ namespace Brannock.App;
 
 /// <summary>Chooses the backend of this start, and wipes what belongs to another one.</summary>
 public sealed class PlayerManager(
-    SkelmirSDK skelmir, APIVersionUtility apiVersion, IPreferences preferences, LocalSaves saves, IDebugPanel? debugPanel = null)
+    SkelmirSDK skelmir, APIVersionUtility apiVersion, IPreferences preferences, LocalSaves saves, Device device, IDebugPanel? debugPanel = null)
 {
     /// <summary>Seconds.</summary>
     private const double YOUNG = 60, LARGEST_SKEW = 5;
@@ -58,14 +58,14 @@ public sealed class PlayerManager(
     }
 
     /// <summary>
-    /// A player who was made just now has no progress: saves on this device are another player's. Those of this very
-    /// player stay, also when the program starts again within the first minute.
+    /// A player who was made just now has no progress: saves that came here from another device are another player's. What
+    /// was played on this one stays, also when the backend has forgotten its player and makes a new one.
     /// </summary>
     public void RemoveLeftovers(Player player, DateTime utcNow)
     {
         var age = (utcNow - player.CreationDate).TotalSeconds;
         if (age is < -LARGEST_SKEW or >= YOUNG || preferences.GetPlayerUniqueIdentifier("") == player.PlayerId) return;
-        if (saves.DeleteSaveFolder()) preferences.DeleteAll();
+        if (preferences.GetString(Device.ID_KEY, device.Id) != device.Id && saves.SetAside()) preferences.DeleteAll();
     }
 
     private void SetEnvironment() =>
@@ -82,7 +82,7 @@ public sealed class PlayerManager(
         var address = skelmir.Http.BaseUrl ?? "";
         if (preferences.GetString(LAST_URL_KEY, address) != address)
         {
-            saves.ResetUserLocally();
+            saves.SetAside();
             preferences.DeleteAll(s_kept);
         }
         preferences.SetString(LAST_URL_KEY, address);

@@ -45,7 +45,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
         m_playerManager.RemoveLeftovers(player, m_clock.GetUtcNow().UtcDateTime);
         var localSave = m_saves.LatestSave;
         var hasServerSave = player.LastSaveGame != DateTime.MinValue;
-        args.SetBool(EXISTS_LOCAL_SAVES, localSave is not null);
+        args.SetBool(EXISTS_LOCAL_SAVES, m_saves.HasRecords);
         args.SetBool(EXISTS_SERVER_SAVES, hasServerSave);
         args.SetBool(CHANGED_BY_ACP, player.IsLocalPersistenceOutdated);
         args.SetString(LATEST_LOCAL_SAVED_DATE, localSave ?? "");

@@ -10,8 +10,7 @@ namespace Brannock.App;
 /// </summary>
 public class BrannockJsonSerializer : Tivra.JsonSerializer
 {
-    public const string LATEST_SAVE = "latestSave";
-    private const string LATEST_FLUSH = "latestFlush";
+    public const string LATEST_SAVE = "latestSave", LATEST_FLUSH = "latestFlush";
 
     private readonly IEventManager m_eventManager;
     private bool m_isClosed;
@@ -66,17 +65,24 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         m_eventManager.Dispatch(notice);
     }
 
+    /// <summary>What a kill may have kept from reaching the records; nothing when it can't be read.</summary>
+    public static OrderedDictionary<string, string> ReadFlush(string? text)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<OrderedDictionary<string, string>>(text ?? "") ?? [];
+        }
+        catch (JsonException e)
+        {
+            Log.Error("The latest flush can't be read; the records stand as they are", e);
+            return [];
+        }
+    }
+
     private void FinishLatestFlush()
     {
         var file = GetSaveFilePath(LATEST_FLUSH);
         if (!File.Exists(file)) return;
-        try
-        {
-            foreach (var (savedId, text) in JsonConvert.DeserializeObject<OrderedDictionary<string, string>>(File.ReadAllText(file))!) Write(savedId, text);
-        }
-        catch (Exception e) when (e is JsonException or IOException)
-        {
-            Log.Error("The latest flush can't be read; the records stand as they are", e);
-        }
+        foreach (var (savedId, text) in ReadFlush(File.ReadAllText(file))) Write(savedId, text);
     }
 }

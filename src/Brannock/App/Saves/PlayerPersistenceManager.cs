@@ -8,7 +8,8 @@ namespace Brannock.App;
 
 /// <summary>The backend's copy of the save: fetched when a start needs it, changed while the game is played.</summary>
 public sealed class PlayerPersistenceManager(
-    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager, IPreferences preferences)
+    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager, IPreferences preferences,
+    Device device)
 {
     public const string FIRST_SESSION_KEY = "isFirstSession";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
@@ -39,17 +40,37 @@ public sealed class PlayerPersistenceManager(
             if (response.Player?.PlayerId is { } playerId)
             {
                 preferences.SetPlayerUniqueIdentifier(playerId);
+                preferences.SetString(Device.ID_KEY, device.Id);
                 analyticsManager.SetUserId(playerId);
             }
             attributes.Set(response.AttributesConfigs);
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
-            if (changedByAcp || !existsLocalSaves && existsServerSaves) saves.Replace(response.Persistences);
+            try
+            {
+                if (changedByAcp || !existsLocalSaves && existsServerSaves)
+                {
+                    saves.Replace(response.Persistences);
+                    Confirm(onLoadSuccess, onLoadFailed);
+                    return;
+                }
+                saves.Reconcile(response.Persistences);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Error("The save can't be written", e);
+                onLoadFailed(e.Message);
+                return;
+            }
             onLoadSuccess();
         }, error =>
         {
             Report(error, "OnSyncGetFailed");
             onLoadFailed(error.Summary);
         });
+
+    /// <summary>This device goes on with the backend's copy. Until it says so, its own changes count as outdated.</summary>
+    private void Confirm(Action onSuccess, Action<string> onFailed) =>
+        skelmir.SyncController.Save(skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
 
     public void SyncSaveProgress(
         PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback, Action<SkelmirError>? onFailure,

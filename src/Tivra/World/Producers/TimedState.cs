@@ -24,7 +24,16 @@ public abstract class TimedState(IBaseCollectorEntity baseCollectorEntity, ITime
 
     public virtual void Exit(IGeneratorState? nextState) => _timerService.Unsubscribe(this);
 
-    public virtual void RefreshTimer() => SubscribeFrom(_baseCollectorEntity.baseCollectorEntitySavedData.timeStarted);
+    public virtual void RefreshTimer()
+    {
+        var record = _baseCollectorEntity.baseCollectorEntitySavedData;
+        if (record.timeStarted > _timerService.timestamp)
+        {
+            // The clock has been set back: nobody waits for a day that has already been
+            record.BeginProduction(_timerService.timestamp);
+        }
+        SubscribeFrom(record.timeStarted);
+    }
 
     protected void SubscribeFrom(long startTime)
     {

@@ -1,0 +1,92 @@
+using Brannock.App;
+using Brannock.Engine;
+using Tivra;
+
+namespace Brannock.Tests.App;
+
+/// <summary>Whatever happens to the files and the clock of a device, nobody finds less than they had.</summary>
+[Collection("game")]
+public sealed class SabotageTests : IDisposable
+{
+    private readonly GameHouse _house = new();
+    private readonly double _coins;
+
+    public SabotageTests()
+    {
+        _house.Start().Play();
+        _coins = _house.Coins;
+        _house.Quit();
+    }
+
+    public void Dispose() => _house.Dispose();
+
+    private string StateFolder => Path.Combine(_house.DataFolder, "local_server");
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{}")]
+    [InlineData("{\"_timeCreated\":17")]
+    [InlineData("\0\0\0\0")]
+    public void A_damaged_record_comes_back(string text)
+    {
+        foreach (var file in Directory.GetFiles(_house.SaveFolder)) File.WriteAllText(file, text);
+        _house.Start();
+        Assert.Equal(_coins, _house.Coins);
+    }
+
+    [Fact]
+    public void Without_its_stamp_a_save_is_a_save()
+    {
+        Directory.Delete(StateFolder, recursive: true);
+        File.Delete(Path.Combine(_house.SaveFolder, "latestSave.json"));
+        _house.Start();
+        Assert.Equal(_coins, _house.Coins);
+    }
+
+    [Theory]
+    [InlineData("local_server")]
+    [InlineData("device")]
+    public void A_backend_that_has_forgotten_the_player_gets_the_whole_save_anew(string lost)
+    {
+        Directory.Delete(Path.Combine(_house.DataFolder, lost), recursive: true);
+        _house.Start().Run(2);
+        Assert.Equal(_coins, _house.Coins);
+        _house.Quit();
+
+        Directory.Delete(_house.SaveFolder, recursive: true);
+        _house.Start();
+        Assert.Equal(_coins, _house.Coins);
+    }
+
+    [Theory]
+    [InlineData(400, -400)]
+    [InlineData(-400, 400)]
+    public void A_clock_that_was_wrong_for_a_while_stops_nothing(int days, int daysBack)
+    {
+        Move(TimeSpan.FromDays(days));
+        _house.Start().Run(1);
+        var coins = _house.Coins;
+        Assert.True(coins >= _coins);
+        _house.Quit();
+        Move(TimeSpan.FromDays(daysBack));
+        _house.Start();
+        Assert.True(_house.Coins >= coins);
+
+        var business = _house.Get<IContent>().currentStage!.generatorEntities[0]!;
+        if (business.CanCollect()) business.Collect(1);
+        _house.RunUntil(business.CanCollect);
+        _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);
+        _house.Run(1);
+        _house.Get<ISerializer>().FinishWriting();
+        Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_second_game_does_not_get_in()
+    {
+        _house.Start();
+        Assert.Throws<FolderTakenException>(() => new GameProgram(new() { DataFolder = _house.DataFolder, IsHeadless = true }));
+    }
+
+    private void Move(TimeSpan time) => _house.Time.AdjustTime(_house.Time.GetUtcNow() + time);
+}
