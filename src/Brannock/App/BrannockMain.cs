@@ -147,9 +147,21 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         Log.Error($"The content \"{_contentId}\" could not be started", exception);
         brannockContext.StopSaving();
         if (IsEvent()) CONTENT_TO_LOAD = MAIN_GAME_CONTENT_ID;
-        else if (!m_isDataIncomplete) m_saves.SetAside();
+        else if (!m_isDataIncomplete) TrySetAside();
         m_playerPersistenceManager.IncrementLoadingAttempts();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, GameProgram.LOADING_SCENE);
+    }
+
+    private void TrySetAside()
+    {
+        try
+        {
+            m_saves.SetAside();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The save stays where it is", e);
+        }
     }
 
     private void Report(string operation, string action)

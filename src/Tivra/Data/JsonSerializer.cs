@@ -27,9 +27,14 @@ public class JsonSerializer : ISerializer
 
     public virtual void MarkDirty<T>(string savedId, T record) where T : class, ISavedData => _dirtyData.TryAdd(savedId, record);
 
+    /// <summary>Why the latest changes are not stored; null while all goes well.</summary>
+    public Exception? failure { get; private set; }
+
     public virtual void SerializeDirty()
     {
-        if (MarkFailedAgain() is { } failure)
+        var isKnown = failure is not null;
+        failure = MarkFailedAgain();
+        if (failure is not null && !isKnown)
         {
             TivraLog.LogException(failure);
         }

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -78,6 +79,21 @@ public sealed class SabotageTests : IDisposable
         _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);
         _house.Run(1);
         _house.Get<ISerializer>().FinishWriting();
+        Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Who_plays_without_room_for_a_save_is_told_and_all_is_kept_once_there_is_some()
+    {
+        _house.Start();
+        Directory.Delete(_house.SaveFolder, recursive: true);
+        File.WriteAllText(_house.SaveFolder, "in the way");
+        _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);
+        _house.RunUntil(() => _house.Get<ScreenManager>().IsShown<GenericScreen>());
+        Assert.Equal("We can't save your town", _house.TextOf("TitleText"));
+
+        File.Delete(_house.SaveFolder);
+        _house.Quit();
         Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
     }
 

@@ -66,13 +66,14 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
     }
 
     /// <summary>What a kill may have kept from reaching the records; nothing when it can't be read.</summary>
-    public static OrderedDictionary<string, string> ReadFlush(string? text)
+    public static OrderedDictionary<string, string> ReadFlush(string folder)
     {
+        var file = Path.Combine(folder, $"{LATEST_FLUSH}.json");
         try
         {
-            return JsonConvert.DeserializeObject<OrderedDictionary<string, string>>(text ?? "") ?? [];
+            return File.Exists(file) ? JsonConvert.DeserializeObject<OrderedDictionary<string, string>>(File.ReadAllText(file)) ?? [] : [];
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error("The latest flush can't be read; the records stand as they are", e);
             return [];
@@ -81,8 +82,6 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
 
     private void FinishLatestFlush()
     {
-        var file = GetSaveFilePath(LATEST_FLUSH);
-        if (!File.Exists(file)) return;
-        foreach (var (savedId, text) in ReadFlush(File.ReadAllText(file))) Write(savedId, text);
+        foreach (var (savedId, text) in ReadFlush(_path)) Write(savedId, text);
     }
 }

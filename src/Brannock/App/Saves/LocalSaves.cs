@@ -71,7 +71,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     {
         var (served, unsent, changed) = (new Dictionary<string, string?>(), pending.Read(), new OrderedDictionary<string, string>());
         foreach (var item in items) served[item.Key ?? ""] = item.Value;
-        var latest = BrannockJsonSerializer.ReadFlush(Read(BrannockJsonSerializer.LATEST_FLUSH));
+        var latest = BrannockJsonSerializer.ReadFlush(SaveFolder);
         foreach (var key in RecordKeys)
         {
             var text = latest.GetValueOrDefault(key) ?? Read(key);

@@ -42,6 +42,7 @@ public static class GameScene
         foreach (var plane in (Node[])[roots.Hud, roots.Screens, roots.Effects]) screen.AddChild(plane);
         foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
         scene.Add(new Node(nameof(QuitGameListener))).Add<QuitGameListener>();
+        scene.Add(new Node(nameof(UnsavedWarning))).Add<UnsavedWarning>();
         scene.Add(new Node(nameof(ServerSideValidationHandler))).Add<ServerSideValidationHandler>();
         scene.Add(new Node(nameof(LoadingInitializer))).Add(new LoadingInitializer { UseGameGroup = true });
     }
