@@ -86,6 +86,7 @@ public sealed class SabotageTests : IDisposable
     public void Who_plays_without_room_for_a_save_is_told_and_all_is_kept_once_there_is_some()
     {
         _house.Start();
+        _house.Get<ISerializer>().FinishWriting();
         Directory.Delete(_house.SaveFolder, recursive: true);
         File.WriteAllText(_house.SaveFolder, "in the way");
         _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);

@@ -30,7 +30,8 @@ public sealed class PlayerPersistenceManager(
         skelmir.SyncController.Get(response =>
         {
             // An empty answer would start the player's life anew, and soon on the server too: it must come twice
-            var isMissing = !changedByAcp && !existsLocalSaves && existsServerSaves && response.Persistences.Length == 0;
+            var takesServerSave = changedByAcp || !existsLocalSaves && existsServerSaves;
+            var isMissing = takesServerSave && response.Persistences.Length == 0;
             if (isMissing && !m_isKnownToBeMissing)
             {
                 m_isKnownToBeMissing = true;
@@ -47,7 +48,7 @@ public sealed class PlayerPersistenceManager(
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
             {
-                if (changedByAcp || !existsLocalSaves && existsServerSaves)
+                if (takesServerSave)
                 {
                     saves.Replace(response.Persistences);
                     Confirm(onLoadSuccess, onLoadFailed);
