@@ -26,6 +26,7 @@ try
     game = new(new()
     {
         DataFolder = options.Data, ListenPort = options.Port, Stage = options.Stage, Time = options.Time, IsHeadless = options.Headless is not null,
+        IsLook = options.Gallery || options.Preview is not null,
         Clipboard = options.Headless is null ? new SystemClipboard() : null,
     });
 }

@@ -12,6 +12,9 @@ public sealed record GameOptions
     /// <summary>The server answers within the call and nothing reaches the network, so that a run repeats exactly.</summary>
     public bool IsHeadless { get; init; }
 
+    /// <summary>Only parts of the game are shown and nobody plays, so another game may run on the same folder.</summary>
+    public bool IsLook { get; init; }
+
     /// <summary>The files that the local server serves; null are those that the build packed.</summary>
     public string? ServedFolder { get; init; }
 

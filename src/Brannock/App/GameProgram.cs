@@ -22,7 +22,7 @@ public sealed class GameProgram
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
-        var folder = FolderLock.Take(Device.FindFolder(options.DataFolder));
+        var folder = options.IsLook ? null : FolderLock.Take(Device.FindFolder(options.DataFolder));
         Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
         // Reads its files while the rest is put together
         m_server = Task.Run(() => new LocalServer(new LocalServerOptions
@@ -34,7 +34,7 @@ public sealed class GameProgram
 
         var builder = new ContainerBuilder();
         builder.RegisterInstance(Loop).ExternallyOwned();
-        builder.RegisterInstance(folder);
+        if (folder is not null) builder.RegisterInstance(folder);
         builder.RegisterInstance(Device);
         builder.Register(_ => Server).ExternallyOwned();
         builder.RegisterInstance(options.Time).ExternallyOwned();
