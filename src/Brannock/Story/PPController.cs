@@ -53,10 +53,17 @@ public class PPController : PlotPointController
         EndSequence();
     }
 
+    /// <summary>After the last frame there is only the town.</summary>
+    public override void SetFrameIndex(int index)
+    {
+        if (index > 0 && index == frameCount) EndSequence();
+        else base.SetFrameIndex(index);
+    }
+
     protected override void ExecuteNextAction(IPlotPointAction previousAction)
     {
         base.ExecuteNextAction(previousAction);
-        if (!_actionQueueActive && _currentFrameIndex + 1 == frameCount && IsDoing(_currentFrameIndex)) EndSequence();
+        if (isPlaying && !_actionQueueActive && _currentFrameIndex + 1 == frameCount && IsDoing(_currentFrameIndex)) EndSequence();
     }
 
     protected override void HandleContinueButtonClick()

@@ -8,11 +8,12 @@ namespace Brannock.Story;
 
 /// <summary>
 /// Plays the queued scenes over the town, one after another. A scene that fails is reported and left out; a dialog that
-/// comes while one plays is answered first.
+/// comes while one plays is answered first, and what a scene covers does not hear the Back key.
 /// </summary>
 public sealed class PPMain(
     IResources resources, IEngineEventListener engineEventListener, IEventManager eventManager, IPlotPointDataProvider dataProvider,
-    IPlotPointManager manager, SignalBus signalBus, AudioManager? audioManager = null) : IGameScenePart, IInitializable
+    IPlotPointManager manager, SignalBus signalBus, Focus focus, AudioManager? audioManager = null)
+    : IGameScenePart, IInitializable, IBackReceiver, IDisposable
 {
     private const string STORY_MUSIC = "music_story";
 
@@ -36,8 +37,13 @@ public sealed class PPMain(
         eventManager.Subscribe<PlotPointPlaybackAvailabilityChangedEvent>(OnAvailabilityChanged);
         signalBus.Subscribe<OnScreenBeforeShowSignal>(OnScreenBeforeShow);
         signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+        focus.AddBackReceiver(this);
         PlayNext();
     }
+
+    void IDisposable.Dispose() => focus.RemoveBackReceiver(this);
+
+    bool IBackReceiver.TakeBack() => Controller.Node.ActiveSelf && !Controller.IsBusy;
 
     private void PlayNext()
     {

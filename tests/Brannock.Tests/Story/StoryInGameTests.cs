@@ -2,6 +2,7 @@ using Brannock.Events;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Story;
@@ -57,13 +58,34 @@ public sealed class StoryInGameTests : IDisposable
     public void A_dialog_is_answered_before_the_scene_goes_on()
     {
         Open();
-        var dialog = _house.Get<ScreenManager>().GetScreen<GenericScreen>();
-        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, null, "title", "message")));
-        _house.Run(1);
+        ShowDialog();
         Assert.Equal(("prologue", false), (Playing, _house.Shows("ContinueButton")));
         _house.Host.Tap("ConfirmButton");
         _house.Run(1);
         Assert.True(_house.Shows("ContinueButton"));
+    }
+
+    [Fact]
+    public void Back_does_not_answer_a_dialog_that_a_scene_covers()
+    {
+        _house.Start();
+        var dialog = ShowDialog();
+        _house.Get<IPlotPointManager>().TryQueueSequence(_house.Get<IPlotPointDataProvider>(), "new_stage_available");
+        _house.Host.Press(Keys.Escape);
+        _house.Run(1);
+        Assert.True(dialog.IsShown);
+        _house.EndStories();
+        _house.Host.Press(Keys.Escape);
+        _house.Run(1);
+        Assert.False(dialog.IsShown);
+    }
+
+    private GenericScreen ShowDialog()
+    {
+        var dialog = _house.Get<ScreenManager>().GetScreen<GenericScreen>();
+        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, static () => { }, "title", "message")));
+        _house.Run(1);
+        return dialog;
     }
 
     private void Open()

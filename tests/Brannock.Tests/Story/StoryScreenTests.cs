@@ -92,7 +92,7 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Equal(PlotPointActionState.Complete, _screen.actions[1][0].state);
         _screen.SetFrameIndex(0);
         Assert.Equal([PlotPointActionState.Processing, PlotPointActionState.Pending, PlotPointActionState.Pending], _screen.actions.Select(a => a[0].state));
-        Assert.Throws<ArgumentOutOfRangeException>(() => _screen.SetFrameIndex(3));
+        Assert.Throws<ArgumentOutOfRangeException>(() => _screen.SetFrameIndex(-1));
     }
 
     [Fact]
@@ -109,6 +109,17 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Equal((3, 0), (_screen.currentFrameIndex, _ended));
         _screen.Skip();
         Assert.Equal(1, _ended);
+    }
+
+    [Theory, InlineData("wait next"), InlineData("tickle next"), InlineData("tickle")]
+    public void A_last_frame_that_goes_on_by_itself_ends_the_scene_once(string actions)
+    {
+        Events.Subscribe<PlotPointSequenceEndedEvent>(_ => _screen.Pause());
+        Play("", actions);
+        Continue();
+        Pass(1);
+        if (_bossFight.Begun > 0) Events.Dispatch(Events.Get<CorvaneBossFightCompleteEvent>());
+        Assert.Equal((1, false), (_ended, _screen.IsBusy));
     }
 
     [Fact]
