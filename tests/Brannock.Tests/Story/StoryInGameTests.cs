@@ -1,3 +1,4 @@
+using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Story;
 using Brannock.Tests.App;
@@ -33,7 +34,7 @@ public sealed class StoryInGameTests : IDisposable
     }
 
     [Fact]
-    public void Every_scene_can_be_played_and_a_faulty_one_is_left_out()
+    public void Every_scene_can_be_played_and_read_and_a_faulty_one_is_left_out()
     {
         _house.Start();
         var (folder, stories, manager) = (_house.Get<ICorvanePlayerEventsService>().PlotPointsPath, _house.Get<IPlotPointDataProvider>(), _house.Get<IPlotPointManager>());
@@ -47,6 +48,8 @@ public sealed class StoryInGameTests : IDisposable
             Assert.Equal(id, Playing);
             for (var frames = 0; Playing == id; frames++)
             {
+                _house.Host.Frame();
+                Assert.DoesNotContain(_house.Get<PPMain>().Controller.Node.GetAllInChildren<StoryBubble>().SelectMany(static b => b.Node.GetAllInChildren<Label>()), IsCut);
                 _house.Host.Tap("ContinueButton");
                 Assert.True(frames < 100, $"{id} does not end");
             }
@@ -79,6 +82,8 @@ public sealed class StoryInGameTests : IDisposable
         _house.Run(1);
         Assert.False(dialog.IsShown);
     }
+
+    private static bool IsCut(Label text) => text.Layout.Size.X > text.Node.Rect!.Size.X || text.LargestSize > 0 && text.Layout.Size.Y > text.Node.Rect.Size.Y;
 
     private GenericScreen ShowDialog()
     {

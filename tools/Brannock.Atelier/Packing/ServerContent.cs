@@ -42,20 +42,22 @@ internal static class ServerContent
     {
         var archive = Documents(Path.Combine(assets, "stories"));
         var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(assets, "texts", "English.json")))!;
-        var sprites = Directory.GetFiles(art, "*.json").SelectMany(NamesIn).Where(n => n.StartsWith("PlotPoints/Actors/") && n.Count(c => c == '/') == 4).ToHashSet();
+        var sprites = Directory.GetFiles(art, "*.json").SelectMany(ActorsIn).ToDictionary();
         var scenes = new StoryScenes(sprites, actor => (string?)texts[$"currency.character_card_{actor}.name"]);
         foreach (string script in Directory.GetFiles(Path.Combine(assets, "stories"), "*.md"))
             foreach (var scene in StoryScript.Read(script)) archive.Add(scene.Id + ".json", scenes.Compose(scene).ToJsonString());
-        var approved = sprites.Order(StringComparer.Ordinal).Select(s => s.Split('/')).GroupBy(s => s[2]).ToDictionary(actor => actor.Key,
+        var approved = sprites.Keys.Order(StringComparer.Ordinal).Select(s => s.Split('/')).GroupBy(s => s[2]).ToDictionary(actor => actor.Key,
             actor => actor.GroupBy(s => s[3]).ToDictionary(costume => costume.Key, costume => costume.Select(s => s[4].Split('.')[^1]).ToArray()));
         archive.Add("approved_actors.json", JsonSerializer.Serialize(approved));
         return archive;
     }
 
-    private static string[] NamesIn(string index)
+    /// <summary>With the height over the feet.</summary>
+    private static KeyValuePair<string, double>[] ActorsIn(string index)
     {
         using var sprites = JsonDocument.Parse(File.ReadAllText(index));
-        return [.. sprites.RootElement.EnumerateObject().Select(s => s.Name)];
+        return [.. sprites.RootElement.EnumerateObject().Where(s => s.Name.StartsWith("PlotPoints/Actors/") && s.Name.Count(c => c == '/') == 4)
+            .Select(s => KeyValuePair.Create(s.Name, s.Value.GetProperty("ay").GetDouble() / s.Value.GetProperty("detail").GetDouble()))];
     }
 
     private static Archive Documents(string folder)

@@ -6,18 +6,20 @@ namespace Brannock.Atelier.Packing.Stories;
 /// Where people, clouds and their bubbles stand, in units from the middle of the lower edge of a screen 1080 wide. On the
 /// roofs people are smaller, so that a cloud and all bubbles find room.
 /// </summary>
-internal sealed class Staging(string scenery)
+internal sealed class Staging(string scenery, Func<Role, double> heightOf)
 {
     private static readonly string[] Clouds = ["humphrey", "sister", "fog", "thunderhead", "twin_left", "twin_right", "shy"];
 
     private readonly bool _onRoofs = scenery == "rooftops";
+
+    private double PeopleScale => _onRoofs ? 2.2 : 2.8;
 
     private static bool IsCloud(Role role) => Clouds.Contains(role.Actor);
 
     public JsonObject Place(Role role, bool speaks)
     {
         var (x, y) = PlaceOf(role);
-        double scale = IsCloud(role) ? role.Side == Side.Middle ? 0.72 : 0.85 : _onRoofs ? 2.2 : 2.8;
+        double scale = IsCloud(role) ? role.Side == Side.Middle ? 0.72 : 0.85 : PeopleScale;
         return new()
         {
             ["_sprite"] = role.Sprite,
@@ -37,9 +39,9 @@ internal sealed class Staging(string scenery)
         {
             (true, Side.Middle) => (0, 160, 640),
             (true, _) => (0, 120, 430),
-            (false, Side.Left) when !_onRoofs => (-10, 480, 480),
-            (false, Side.Right) when !_onRoofs => (10, 740, 660),
-            (false, _) => (0, 490, 440),
+            (false, _) when _onRoofs => (0, 490, 440),
+            // over the head, and reaching outwards beside the other one's
+            (false, var side) => (side switch { Side.Left => 20, Side.Right => -16, _ => 0 }, (int)(heightOf(role) * PeopleScale), 500),
         };
         return new()
         {
@@ -48,7 +50,7 @@ internal sealed class Staging(string scenery)
             ["_speaker"] = name,
             ["_text"] = Balance(line.Text, width / 23),
             ["_fontColor"] = "#43284F",
-            ["_flip"] = role.Side == Side.Right,
+            ["_flip"] = role.Side == (_onRoofs ? Side.Right : Side.Left),
             ["_layer"] = 2,
             ["_layerOffset"] = isNew ? 1 : 0,
         };
@@ -67,14 +69,17 @@ internal sealed class Staging(string scenery)
         (false, _) => (236, 350),
     };
 
-    /// <summary>What takes two lines breaks near the middle, best where a sentence ends.</summary>
-    private static string Balance(string text, int lettersInLine)
+    /// <summary>Lines of about the same length, best with a break where a sentence ends.</summary>
+    private static string Balance(string text, int lettersInLine, int mostLines = 3)
     {
-        if (text.Length <= lettersInLine || text.Length > 2 * lettersInLine) return text;
-        int middle = text.Length / 2;
-        int at = Enumerable.Range(0, text.Length).Where(i => text[i] == ' ' && Math.Max(i, text.Length - i - 1) <= lettersInLine)
-            .DefaultIfEmpty(-1).MinBy(i => Math.Abs(i - middle) - (i > 0 && ".!?,".Contains(text[i - 1]) ? 8 : 0));
-        return at < 0 ? text : $"{text[..at]}\n{text[(at + 1)..]}";
+        for (int lines = (text.Length + lettersInLine - 1) / lettersInLine; lines > 1 && lines <= mostLines; lines++)
+        {
+            int even = text.Length / lines, rest = (lines - 1) * lettersInLine;
+            int at = Enumerable.Range(0, text.Length).Where(i => text[i] == ' ' && i <= lettersInLine && text.Length - i - 1 <= rest)
+                .DefaultIfEmpty(-1).MinBy(i => Math.Abs(i - even) - (i > 0 && ".!?,".Contains(text[i - 1]) ? 8 : 0));
+            if (at >= 0) return $"{text[..at]}\n{Balance(text[(at + 1)..], lettersInLine, lines - 1)}";
+        }
+        return text;
     }
 
     private static JsonObject Pair(double x, double y) => new() { ["X"] = x, ["Y"] = y };

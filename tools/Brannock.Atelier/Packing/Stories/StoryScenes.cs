@@ -6,7 +6,8 @@ namespace Brannock.Atelier.Packing.Stories;
 /// Puts the scenes of a script on the stage. The game shows all of a frame at once, so every sentence becomes a frame that
 /// waits for the player, and every beat one that goes on by itself.
 /// </summary>
-internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, string?> nameOf)
+/// <param name="sprites">The pictures that there are, with the height over the feet.</param>
+internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, Func<string, string?> nameOf)
 {
     private const string Frames = "IPlotPointFrameData", Actions = "IPlotPointActionData", Sequences = "IPlotPointSequenceData";
 
@@ -16,7 +17,7 @@ internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, str
         foreach (var row in scene.Rows)
         {
             foreach (var role in row.Roles)
-                if (sprites.Count > 0 && !sprites.Contains(role.Sprite)) throw Row.Fault(row.Place, $"there is no picture {role.Sprite}");
+                if (sprites.Count > 0 && !sprites.ContainsKey(role.Sprite)) throw Row.Fault(row.Place, $"there is no picture {role.Sprite}");
             var said = new List<Line>();
             foreach (var line in row.Lines)
             {
@@ -50,7 +51,7 @@ internal sealed class StoryScenes(IReadOnlySet<string> sprites, Func<string, str
             steps[i]["_id"] = $"{id}.{i + 1}";
             document[Actions]!.AsArray().Add(steps[i]);
         }
-        var stage = new Staging(row.Scenery);
+        var stage = new Staging(row.Scenery, role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
         frames.Add(new JsonObject
         {
             ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),
