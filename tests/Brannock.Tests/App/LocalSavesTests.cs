@@ -40,7 +40,14 @@ public sealed class LocalSavesTests : IDisposable
         _saves.Replace([new("record", "alive")]);
 
         Assert.Equal("alive", _saves.Read("record"));
-        Assert.Equal(["2", "3", "4", "5", "6"], Directory.GetDirectories(_folder, "_gamesave-*").Order().Select(d => File.ReadAllText(Path.Combine(d, "_gamesave", "record.json"))));
+        Assert.Equal(["2", "3", "4", "5", "6"], SetAside());
+
+        _time.AdjustTime(_time.GetUtcNow().AddYears(-1));
+        _saves.SetAside();
+        Assert.Equal(["alive", "3", "4", "5", "6"], SetAside());
+
+        IEnumerable<string> SetAside() =>
+            Directory.GetDirectories(_folder, "_gamesave-*").Order().Select(static d => File.ReadAllText(Path.Combine(d, "_gamesave", "record.json")));
     }
 
     [Fact]

@@ -41,8 +41,9 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         Directory.Move(SaveFolderPrefix, name);
         pending.Delete();
         Log.Warning($"The save was set aside as {name}");
-        var aside = Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*").Order(StringComparer.Ordinal).ToArray();
-        foreach (var old in aside.SkipLast(KEPT_ASIDE)) Delete(old);
+        // By a wrong clock this one can look like the oldest
+        var others = Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*").Except([name]).Order(StringComparer.Ordinal);
+        foreach (var old in others.SkipLast(KEPT_ASIDE - 1)) Delete(old);
         return true;
     }
 
