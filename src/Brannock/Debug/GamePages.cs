@@ -14,7 +14,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
-        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
+        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<CardsPage>("Cards"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Town 12", 12), Town("Regatta", 5, "event_001.lantern_regatta"),
         new("Story", StoryPage.Build),
         .. EffectPages.All,

@@ -13,6 +13,7 @@ namespace Brannock.Debug;
 public sealed class SmallGame : Context, ITickable
 {
     private const string COINS = TivraExtensions.IDLE_CURRENCY_ID;
+    private const int LOCKED_NEIGHBOURS = 7;
 
     private static readonly string[] s_businesses =
     [
@@ -30,6 +31,7 @@ public sealed class SmallGame : Context, ITickable
     private static readonly string[] s_stages = ["stage_001", "stage_002"];
     private static readonly double[] s_double = [2];
     private static readonly int[] s_copies = [2, 4, 8];
+    private static readonly string[] s_rarities = [TivraExtensions.TAG_RARITY_COMMON, TivraExtensions.TAG_RARITY_RARE, TivraExtensions.TAG_RARITY_EPIC];
     private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
 
     private readonly EngineEventListener m_frames;
@@ -94,9 +96,8 @@ public sealed class SmallGame : Context, ITickable
         return new JObject
         {
             ["IContentData"] = new JArray(Define("ContentData", new { _id = contentId, _stageIds = s_stages })),
-            ["IRarityData"] = new JArray(Define("CorvaneRarityData", new { _id = "rarity_null", _defaultExchangeValue = 1 }),
-                Define("CorvaneRarityData", new { _id = "rarity_generator", _defaultExchangeValue = 1 })),
-            ["ITagData"] = new JArray(Define("TagData", new { _id = TivraExtensions.TAG_GENERATOR_CARD })),
+            ["IRarityData"] = new JArray(((string[])["rarity_null", TivraExtensions.TAG_RARITY_GENERATOR, .. s_rarities]).Select(static id => Define("CorvaneRarityData", new { _id = id, _defaultExchangeValue = 1 }))),
+            ["ITagData"] = new JArray(((string[])[TivraExtensions.TAG_GENERATOR_CARD, TivraExtensions.TAG_CHARACTER_CARD]).Select(static id => Define("TagData", new { _id = id }))),
             ["IModifierCategoryData"] = new JArray(Define("GeneratorPayoutModifierCategoryData", new { _id = "generator_payout", _priority = 1, _operation = "*" })),
             ["IStageData"] = new JArray(Define("CorvaneStageData", new { _id = "stage_002", _generatorEntityIds = words.Select(static w => $"entity_{w}") })),
             ["ICurrencyData"] = new JArray(((string[])[COINS, TivraExtensions.SOFT_CURRENCY_ID, TivraExtensions.HARD_CURRENCY_ID]).Select(static id =>
@@ -105,13 +106,17 @@ public sealed class SmallGame : Context, ITickable
             {
                 _id = $"generator_card_{w}", _isContentSpecific = false, _rarityId = "rarity_generator", _defaultAvailable = true, _resource = $"generator_card_{w}",
                 _tagIds = new[] { TivraExtensions.TAG_GENERATOR_CARD },
-                _upgradeLevelDatas = s_copies.Select(copies => new
-                {
-                    _upgradeRequirements = new[] { new { _requirementId = $"generator_card_{w}", _requiredAmount = copies } },
-                }),
+                _upgradeLevelDatas = Levels($"generator_card_{w}"),
                 _upgradeableCurrencyModifierDatas = new[] { Modifier(w, 1, 1.5, 2, 3) },
-            })), neighbours.Select(static n => Define("CorvaneUpgradeableCurrencyData", new { _id = CardOf(n), _rarityId = "rarity_null", _resource = CardOf(n) }))),
-            ["ICharacterData"] = new JArray(neighbours.Select(static n => Define("CorvaneCharacterData", new { _id = n, _associatedCurrencyIds = new[] { CardOf(n) } }))),
+            })), neighbours.Select((n, place) => Define("CorvaneUpgradeableCurrencyData", new
+            {
+                _id = CardOf(n), _resource = $"{CardOf(n)}.standard", _rarityId = s_rarities[place % s_rarities.Length], _tagIds = new[] { TivraExtensions.TAG_CHARACTER_CARD },
+                // The last ones move in later
+                _isContentSpecific = false, _contentId = contentId, _defaultAvailable = place < LOCKED_NEIGHBOURS, _availableAt = place < LOCKED_NEIGHBOURS ? "stage_002" : "stage_004",
+                _upgradeLevelDatas = Levels(CardOf(n), buttons: 20),
+                _upgradeableCurrencyModifierDatas = new[] { Modifier(words[Array.FindIndex(s_neighbours, them => them.Contains(n))], 1, 1.5, 2, 3) },
+            }))),
+            ["ICharacterData"] = new JArray(neighbours.Select(n => Define("CorvaneCharacterData", new { _id = n, _contentId = contentId, _associatedCurrencyIds = new[] { CardOf(n) } }))),
             ["IGeneratorData"] = new JArray(words.Select(static (w, place) => Define("CorvaneGeneratorData", new
             {
                 _id = $"generator_{w}", _resource = $"generator_{w}", _associatedCurrencyIds = new[] { $"generator_card_{w}" },
@@ -143,7 +148,13 @@ public sealed class SmallGame : Context, ITickable
         }.ToString();
     }
 
-    private static string CardOf(string neighbour) => $"character_card_{neighbour}.standard";
+    private static string CardOf(string neighbour) => $"character_card_{neighbour}";
+
+    private static IEnumerable<object> Levels(string card, int buttons = 0) => s_copies.Select(copies => new
+    {
+        _upgradeRequirements = new[] { (Id: card, Amount: copies), (Id: TivraExtensions.SOFT_CURRENCY_ID, Amount: copies * buttons) }
+            .Where(static r => r.Amount > 0).Select(static r => new { _requirementId = r.Id, _requiredAmount = r.Amount }),
+    });
 
     private static JObject Define(string type, object fields)
     {

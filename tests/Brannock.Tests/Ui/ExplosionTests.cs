@@ -52,7 +52,7 @@ public sealed class ExplosionTests : IDisposable
     [Theory]
     [InlineData("idle_currency", "HomeIdleCurrencyIcon")]
     [InlineData("hard_currency", "HomeHardCurrencyIcon")]
-    [InlineData("character_card_splash.standard", "charactersTab")]
+    [InlineData("character_card_splash", "charactersTab")]
     [InlineData("generator_card_kettle_cart", "generatorsTab")]
     [InlineData("ascension_currency", "Effects")]
     public void Each_currency_has_its_target(string currencyId, string target) =>

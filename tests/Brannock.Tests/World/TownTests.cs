@@ -56,7 +56,7 @@ public sealed class TownTests
         Assert.Equal((Look.Normal, true), (art.Look, art.Producing));
         Assert.Equal(2, neighbours.Count(static n => n.Node.ActiveInTree));
         Assert.All(neighbours, static n => Assert.False(n.IsObtained));
-        house.Get<Tivra.ICurrencyManager>().AddCurrencyAmount("character_card_bramble.standard", 1);
+        house.Get<Tivra.ICurrencyManager>().AddCurrencyAmount("character_card_bramble", 1);
         Assert.Equal([true, false], neighbours.Select(static n => n.IsObtained));
     }
 
@@ -83,6 +83,6 @@ public sealed class TownTests
         foreach (var vip in vips) bottom.AddSubscriptionCollector(vip);
         Assert.Equal(["wishing_well", "letterbox", null], collectors.Select(static c => c.Parent?.Name));
         Assert.Equal(["sundial", null], vips.Select(static c => c.Parent?.Name));
-        Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash.standard"), bottom.GetCharacterId("character_card_splash.diver")));
+        Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash"), bottom.GetCharacterId("costume_card_splash_diver")));
     }
 }

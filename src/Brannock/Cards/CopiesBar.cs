@@ -1,0 +1,30 @@
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Cards;
+
+/// <summary>How many copies of a card there are, of those that its next level takes. Green means: upgrade it now.</summary>
+public sealed class CopiesBar : Component
+{
+    private const string MAX_TEXT = "MAX";
+
+    [Inject] private ICurrencyManager m_currencyManager = null!;
+
+    private UIProgressBar m_progressBar = null!;
+    private Picture m_fill = null!;
+    private Sprite? m_progressSprite = null;
+    private Sprite? m_levelUpSprite = null;
+    /// <summary>Of the copies that are there and those that are needed.</summary>
+    private string m_format = "{0}/{1}";
+
+    /// <param name="isFree">Whatever is missing comes as a gift.</param>
+    public void Show(IUpgradeableCurrency card, bool isFree = false)
+    {
+        m_fill.Sprite = card.obtained && (isFree || card.CanUpgrade()) ? m_levelUpSprite : m_progressSprite;
+        var copies = (card.isMaxLevel ? null : card.GetLevelUpgradeData(card.level))?.upgradeRequirements
+            .FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
+        var held = copies is null ? 0 : Math.Floor(m_currencyManager.GetCurrencyAmount(copies.requirementId));
+        m_progressBar.SetValue(copies is null ? 1 : (float)Math.Min(held / copies.requiredAmount, 1));
+        m_progressBar.SetText(copies is null ? MAX_TEXT : string.Format(null, m_format, held, copies.requiredAmount));
+    }
+}

@@ -1,0 +1,38 @@
+using Brannock.App;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.Cards;
+
+/// <summary>What a modifier does now, and after the next upgrade.</summary>
+public sealed class GeneratorBonusItem : Component
+{
+    /// <summary>Of a card that doesn't help yet.</summary>
+    public const int NO_LEVEL = -1;
+
+    [Inject] private AssetService m_assetService = null!;
+
+    private Picture m_modifierIcon = null!;
+    private Label m_modifierCurrentValue = null!;
+    private Label m_modifierNextValue = null!;
+    private Node? m_nextContainer = null;
+
+    public void SetGeneratorInfo(IModifierData? modifierData, int modifierLevel, bool showValueInPercentage = false)
+    {
+        if (modifierData is null) return;
+        SetCurrencyIcon(modifierData.modifierCategoryId);
+        var now = modifierLevel == NO_LEVEL ? 1 : modifierData.GetAmount(modifierLevel);
+        var next = modifierData.GetAmount(modifierLevel + 1);
+        m_modifierCurrentValue.Text = Displayable(now, showValueInPercentage);
+        m_modifierNextValue.Text = Displayable(next, showValueInPercentage);
+        m_nextContainer?.SetActive(now != next);
+    }
+
+    public void SetCurrencyIcon(ICollectorEntity collectorEntity) => m_modifierIcon.Sprite = m_assetService.GetCollectorModifierIcon(collectorEntity);
+
+    public void SetCurrencyIcon(string resource) => m_modifierIcon.Sprite = m_assetService.GetModifierCategoryIcon(resource);
+
+    private static string Displayable(double value, bool inPercentage) => inPercentage
+        ? $"+{Math.Round((value - 1) * 100, 2).ToDisplayableString(roundValue: true)}%"
+        : $"x{value.ToDisplayableString(roundValue: true)}";
+}
