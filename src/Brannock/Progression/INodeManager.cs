@@ -15,7 +15,7 @@ public interface INodeManager
     void CreateNodes(ILoaderService loaderService);
     INode? GetNode(string id);
     T[] GetNodesByType<T>() where T : class;
-    /// <summary>The sum of what all pages of that kind give now; 1 without any.</summary>
+    /// <summary>The sum of what all pages of that kind, or with data of that kind, give now; 1 without any.</summary>
     float GetNodeBonuses<T>() where T : class;
     void ResetAllNodes(bool isDebug);
     bool HasProgress();

@@ -29,7 +29,7 @@ public sealed class NodeManager(IDependencyContainer dependencyContainer, ISetti
 
     public float GetNodeBonuses<T>() where T : class
     {
-        var sum = m_nodes.Values.Where(static n => n is T).Sum(static n => n.GetCurrentBonus());
+        var sum = m_nodes.Values.Where(static n => n is T || n.nodeData is T).Sum(static n => n.GetCurrentBonus());
         return sum > 0 ? sum : 1;
     }
 

@@ -4,57 +4,11 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
-/// <summary>Starts something outside the story, which goes on when that reports its end.</summary>
-public abstract class BossFightStep<TEnd> : BasePlotPointAction where TEnd : class, IEvent
-{
-    private PPController? m_controller;
-    private IPlotPointActionData? m_data;
-
-    public override IPlotPointActionData? data => m_data;
-
-    protected abstract void Begin(IBossFight bossFight);
-
-    public override void Initialize(IPlotPointController controller, IEngineEventListener? engineEventListener, IPlotPointActionData actionData) =>
-        (m_controller, m_data, _state) = (controller as PPController, actionData, PlotPointActionState.Pending);
-
-    public override void Execute(Action<IPlotPointAction>? onComplete)
-    {
-        _onComplete = onComplete;
-        if (m_controller?.BossFight is not { } bossFight)
-        {
-            Complete(true);
-            return;
-        }
-        _state = PlotPointActionState.Processing;
-        m_controller.EventManager.Subscribe<TEnd>(OnEnd);
-        Begin(bossFight);
-    }
-
-    public override void Reset()
-    {
-        StopListening();
-        base.Reset();
-    }
-
-    protected override void Complete(bool dispatch)
-    {
-        StopListening();
-        base.Complete(dispatch);
-    }
-
-    private void StopListening()
-    {
-        if (_state == PlotPointActionState.Processing) m_controller!.EventManager.Unsubscribe<TEnd>(OnEnd);
-    }
-
-    private void OnEnd(TEnd gameEvent) => Complete(true);
-}
-
-public sealed class CorvaneBossFightPlotPointAction : BossFightStep<CorvaneBossFightCompleteEvent>
+public sealed class CorvaneBossFightPlotPointAction : OutsideStep<CorvaneBossFightCompleteEvent>
 {
     public override string name => "Boss Fight";
 
-    protected override void Begin(IBossFight bossFight) => bossFight.BeginBossFight();
+    protected override Action? FindStart(PPController story) => story.BossFight is { } bossFight ? bossFight.BeginBossFight : null;
 }
 
 public sealed class CorvaneBossFightPlotPointActionData(string id = "") : BasePlotPointActionData(id)
@@ -63,15 +17,15 @@ public sealed class CorvaneBossFightPlotPointActionData(string id = "") : BasePl
         Create<CorvaneBossFightPlotPointAction>(controller, engineEventListener);
 }
 
-public sealed class CorvaneAscensionPlotPointAction : BossFightStep<CorvaneAscensionCompleteEvent>
+public sealed class CorvaneAscensionPlotPointAction : OutsideStep<CorvaneAscensionCompleteEvent>
 {
     public override string name => "Ascension";
 
-    protected override void Begin(IBossFight bossFight)
+    protected override Action? FindStart(PPController story) => story.BossFight is not { } bossFight ? null : () =>
     {
         bossFight.BeginAscension();
         bossFight.AdvanceStage();
-    }
+    };
 }
 
 public sealed class CorvaneAscensionPlotPointActionData(string id = "") : BasePlotPointActionData(id)

@@ -16,6 +16,8 @@ public class PPController : PlotPointController
 
     /// <summary>Where the story hands over to the tickling. Without one it goes on at once.</summary>
     [Inject(Optional = true)] public IBossFight? BossFight { get; private set; }
+    /// <summary>For what a scene shows over the town.</summary>
+    [Inject(Optional = true)] public ScreenManager? Screens { get; private set; }
     public IEventManager EventManager => _eventManager;
 
     public string SceneryId => _frames.ElementAtOrDefault(_currentFrameIndex) is PlotPointFrameData { sceneryPrefab: var path } ? path[(path.LastIndexOf('/') + 1)..] : "";

@@ -4,6 +4,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
+using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Story;
 using Brannock.Ui;
@@ -72,6 +73,7 @@ internal sealed class GameHouse : IDisposable
     {
         var story = Get<PPMain>().Controller;
         if (story.isPlaying) story.Skip();
+        if (Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
         return !story.isPlaying;
     });
 

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
+using Brannock.Progression;
 using Tivra;
 using Tivra.Fixtures;
 
@@ -21,6 +22,7 @@ internal sealed class PacingGame : DummyContext
         foreach (var content in new HashSet<string> { contentId, BrannockMain.MAIN_GAME_CONTENT_ID })
             foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
                 new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
+        dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
         new Main(this, []).StartGame(contentId);
 
@@ -47,6 +49,7 @@ internal sealed class PacingGame : DummyContext
 
     public void Advance(double score)
     {
+        (_rewardManager.GetReward(stage.stageData.ascensionRewardId) as CorvaneAscensionReward)?.Initialize(score);
         content.EndAscension(score);
         content.AdvanceStage();
     }

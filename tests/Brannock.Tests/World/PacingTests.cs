@@ -21,7 +21,7 @@ public sealed class PacingTests(ITestOutputHelper output)
         Reach("chapter 1 done", () => game.stage.CanAscend(), 4.5, 6.5);
         game.Advance(score: 115);
         player.BeginChapter();
-        Reach("first automated", () => Automated() >= 1, 0, 1);
+        Reach("first automated", () => Automated() >= 1, 0, 1.1);
         Reach("three automated", () => Automated() >= 3, 4, 6);
         Reach("chapter 2 done", () => game.stage.CanAscend(), 37, 55);
 

@@ -14,6 +14,8 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
     public JsonObject Compose(Scene scene)
     {
         var document = new JsonObject { [Sequences] = new JsonArray(), [Frames] = new JsonArray(), [Actions] = new JsonArray() };
+        if (scene.HasTitleCard)
+            AddFrame(document, scene.Id, scene.Rows[0], [], null, Step("CorvaneStageOpeningPlotPointActionData"), Step("NextFramePlotPointActionData"));
         foreach (var row in scene.Rows)
         {
             foreach (var role in row.Roles)

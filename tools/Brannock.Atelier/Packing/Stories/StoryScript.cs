@@ -22,7 +22,11 @@ internal sealed record Row(string Place, string Scenery, Role[] Roles, Line[] Li
     public static FormatException Fault(string place, string message) => new($"{place}: error STORY: {message}");
 }
 
-internal sealed record Scene(string Id, List<Row> Rows);
+internal sealed record Scene(string Id, List<Row> Rows)
+{
+    /// <summary>The title of the chapter comes first.</summary>
+    public bool HasTitleCard { get; set; }
+}
 
 /// <summary>
 /// Reads the stories as they are written: a heading with the id, below it when the scene plays and its scenery, then a table
@@ -42,6 +46,7 @@ internal static partial class StoryScript
             else if (lines[i].StartsWith("*Plays:*", StringComparison.Ordinal) && scenes.Count > 0)
             {
                 scenery = Scenery().Match(lines[i]).Groups[1].Value;
+                scenes[^1].HasTitleCard = lines[i].Contains("after the chapter card");
                 if (!lines[i].Contains("after the tickling") || scenes.Count < 2) continue;
                 scenes.RemoveAt(scenes.Count - 1);
             }

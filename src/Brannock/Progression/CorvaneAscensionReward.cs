@@ -1,0 +1,58 @@
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Every band that the tickling has reached pays, and the Almanac multiplies all but the Sunbeams.</summary>
+public class CorvaneAscensionReward : EntityController, IReward
+{
+    protected readonly IDependencyContainer _dependencyContainer;
+    protected readonly IRewardManager _rewardManager;
+    protected readonly CorvaneAscensionRewardData _rewardData;
+    protected INodeManager? _nodeManager;
+    protected IStage? _stage;
+    protected double _ascensionScore = 1;
+
+    public CorvaneAscensionReward(string instanceId, CorvaneAscensionRewardData rewardData, IDependencyContainer dependencyContainer) : base(instanceId)
+    {
+        (_rewardData, _dependencyContainer) = (rewardData, dependencyContainer);
+        _rewardManager = dependencyContainer.Resolve<IRewardManager>();
+        dependencyContainer.Resolve<IEventManager>().Subscribe<StageInitializedEvent>(OnStageInitialized);
+    }
+
+    public override string staticDataId => _rewardData.id;
+    public virtual IRewardData rewardData => _rewardData;
+    public virtual CorvaneAscensionRewardData data => _rewardData;
+
+    /// <summary>The score is kept until the next tickling.</summary>
+    public virtual void Initialize(double ascensionScore) => _ascensionScore = ascensionScore;
+
+    public virtual bool CanClaim() => _stage?.CanAscend() == true;
+
+    public virtual CurrencyAmount[] CalculateRewards(int randomSeed)
+    {
+        var random = new Random(randomSeed);
+        CurrencyAmount[] amounts =
+        [
+            .. _rewardData.ascensionRewardGroups
+                .TakeWhile(group => !(group.ascensionScoreRequired > _ascensionScore))
+                .SelectMany(static group => group.rewardIds)
+                .Select(id => (Reward: _rewardManager.GetReward(id), Seed: random.Next()))
+                .SelectMany(static drawn => drawn.Reward?.CalculateRewards(drawn.Seed) ?? []),
+        ];
+        _nodeManager ??= _dependencyContainer.Resolve<INodeManager>();
+        var bonus = (double)_nodeManager.GetNodeBonuses<AscensionRewardsNodeData>();
+        return bonus > 1 ? Array.ConvertAll(amounts, amount => IsSunbeams(amount) ? amount : new(amount.currencyId, amount.currencyAmount * bonus)) : amounts;
+    }
+
+    public override void Cleanup(IEntityCache entityCache)
+    {
+        _dependencyContainer.Resolve<IEventManager>().Unsubscribe<StageInitializedEvent>(OnStageInitialized);
+        base.Cleanup(entityCache);
+    }
+
+    private void OnStageInitialized(StageInitializedEvent initialized) => _stage = initialized.stage;
+
+    /// <summary>Events have Sunbeams of their own.</summary>
+    private static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
+}
