@@ -50,7 +50,9 @@ public sealed class StoryInGameTests : IDisposable
             {
                 _house.Host.Frame();
                 Assert.DoesNotContain(_house.Get<PPMain>().Controller.Node.GetAllInChildren<StoryBubble>().SelectMany(static b => b.Node.GetAllInChildren<Label>()), IsCut);
-                _house.Host.Tap("ContinueButton");
+                // The title of a chapter fades in first
+                if (_house.Shows("ContinueButton")) _house.Host.Tap("ContinueButton");
+                else _house.Run(0.1f);
                 Assert.True(frames < 100, $"{id} does not end");
             }
         }
