@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;
@@ -23,6 +24,7 @@ public static class GameScene
         new WorldManagerInstaller(() => roots.World),
         new SkeletonInstaller(),
         new GeneratorPanelsInstaller(),
+        new GoalInstaller(),
         new StoryInstaller(),
     ];
 

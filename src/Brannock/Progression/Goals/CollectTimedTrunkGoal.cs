@@ -1,0 +1,20 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Fetch the free basket.</summary>
+public class CollectTimedTrunkGoalData : GoalData
+{
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectTimedTrunkGoal(this, parameters);
+}
+
+public class CollectTimedTrunkGoal(CollectTimedTrunkGoalData goalData, GoalParameters parameters)
+    : GlobalEventGoal<CollectTimedTrunkGoalData, ClaimTimedRewardPlayerEvent>(goalData, parameters)
+{
+    /// <summary>Another one counts after the next start of the game.</summary>
+    protected override void OnEvent(ClaimTimedRewardPlayerEvent gameEvent)
+    {
+        UnsubscribeEventListener(null);
+        ProgressGoal(1);
+    }
+}

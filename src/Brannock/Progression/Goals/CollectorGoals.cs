@@ -1,0 +1,49 @@
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Empty any gatherer a number of times.</summary>
+public class CollectFromAnyCollectorTypeGoalData : GoalData
+{
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
+        new CollectFromAnyCollectorTypeGoal(this, parameters, container.Resolve<IContent>());
+}
+
+public class CollectFromAnyCollectorTypeGoal(CollectFromAnyCollectorTypeGoalData goalData, GoalParameters parameters, IContent content)
+    : CollectorGoal<CollectFromAnyCollectorTypeGoalData>(goalData, parameters, content)
+{
+    protected override bool IsEligible(ICollectorEntity collector) => true;
+}
+
+/// <summary>Empty the gatherers of one kind a number of times.</summary>
+public class CollectFromCollectorTypeGoalData : GoalData
+{
+    protected string _collectorId = "";
+
+    public virtual string collectorId => _collectorId;
+
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
+        new CollectFromCollectorTypeGoal(this, parameters, container.Resolve<IContent>());
+}
+
+public class CollectFromCollectorTypeGoal(CollectFromCollectorTypeGoalData goalData, GoalParameters parameters, IContent content)
+    : CollectorGoal<CollectFromCollectorTypeGoalData>(goalData, parameters, content)
+{
+    protected override bool IsEligible(ICollectorEntity collector) => collector.collectorData.id == _goalData.collectorId;
+}
+
+public abstract class CollectorGoal<TGoalData>(TGoalData goalData, GoalParameters parameters, IContent content)
+    : EventGoal<TGoalData, CollectFromCollectorPlayerEvent>(goalData, parameters)
+    where TGoalData : class, IGoalData
+{
+    protected abstract bool IsEligible(ICollectorEntity collector);
+
+    public override void Activate()
+    {
+        base.Activate();
+        foreach (var collector in content.collectorEntities.Where(IsEligible)) Watch(collector);
+        if (_targets.Count == 0) TivraLog.LogError($"Goal: {staticDataId} - Not enough eligible collectors in the content. Have: 0 Need at least: 1");
+    }
+
+    protected override void OnEvent(CollectFromCollectorPlayerEvent gameEvent) => ProgressGoal(gameEvent.count);
+}

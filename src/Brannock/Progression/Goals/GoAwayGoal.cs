@@ -1,0 +1,24 @@
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Leave the game closed for a while. The amount is in seconds.</summary>
+public class GoAwayGoalData : GoalData
+{
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new GoAwayGoal(this, parameters);
+}
+
+public class GoAwayGoal(GoAwayGoalData goalData, GoalParameters parameters)
+    : GlobalEventGoal<GoAwayGoalData, OfflineProgressEvent>(goalData, parameters)
+{
+    public double RemainingSeconds => Math.Max(0, Math.Ceiling(targetProgression - currentProgression));
+
+    /// <summary>Time that was skipped counts like time away.</summary>
+    public void Skip(double seconds)
+    {
+        if (!canClaim) ProgressGoal(seconds);
+    }
+
+    protected override void OnEvent(OfflineProgressEvent gameEvent) => ProgressGoal(gameEvent.timeOffline / (double)TimeUtility.SECONDS_TO_MILLISECONDS);
+}

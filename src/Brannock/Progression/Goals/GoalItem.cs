@@ -1,0 +1,164 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Store;
+using Brannock.Ui;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Progression;
+
+/// <summary>The goal that a slot of the chapter has on offer: how far it is, and its reward once it is done.</summary>
+public sealed class GoalItem : Component
+{
+    private const string LAYOUT = "parts/GoalItem";
+
+    private Label m_goalDescription = null!;
+    private Label m_doneDescription = null!;
+    private GoalProgressBar m_goalProgress = null!;
+    private Picture m_goalItemIcon = null!;
+    private Button m_progressButton = null!;
+    private Button m_claimButton = null!;
+    private Picture m_rewardImage = null!;
+    private Picture m_rewardToClaimImage = null!;
+    private Label m_goalRewardAmount = null!;
+    private string m_claimSound = "";
+    private string m_completeSound = "";
+
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private IRewardManager m_rewardManager = null!;
+    [Inject] private IStaticDataManager m_staticDataManager = null!;
+    [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private IGoalItemInfo m_goalItemInfo = null!;
+    [Inject] private AssetService m_assetService = null!;
+    [Inject] private AudioManager m_audioManager = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private FinalStage m_finalStage = null!;
+
+    private IStage m_stage = null!;
+
+    public IGoal? Goal { get; private set; }
+    /// <summary>Of the last goal shown, also when it is claimed.</summary>
+    public string GoalId { get; private set; } = "";
+    /// <summary>The slot of the chapter.</summary>
+    public int TrackId { get; private set; }
+    public bool IsCompleted { get; private set; }
+    public Button ProgressButton => m_progressButton;
+    public Button ClaimButton => m_claimButton;
+
+    public void SetGoal(IStage stage, IGoal goal, int trackId)
+    {
+        (m_stage, TrackId) = (stage, trackId);
+        UpdateGoal(goal);
+    }
+
+    public void UpdateGoal(IGoal goal)
+    {
+        Forget(Goal);
+        (Goal, GoalId) = (goal, goal.staticDataId);
+        m_goalDescription.Text = m_doneDescription.Text = m_goalItemInfo.GetGoalItemHudDescription(goal.goalData);
+        m_goalItemIcon.Sprite = m_assetService.GetGoalIcon(goal);
+        ShowReward(goal);
+        Refresh();
+        m_eventManager.Subscribe<ProgressGoalPlayerEvent>(OnProgress, goal);
+        m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnClaimed, goal);
+    }
+
+    protected override void Awake()
+    {
+        m_claimButton.AddListener(OnClaimClick);
+        m_eventManager.Subscribe<CreateGoalPlayerEvent>(OnCreated);
+    }
+
+    protected override void OnEnable()
+    {
+        if (Goal is not null) m_goalProgress.SetProgress(GoalProgress.Of(Goal).Share);
+    }
+
+    protected override void OnDestroy()
+    {
+        m_eventManager.Unsubscribe<CreateGoalPlayerEvent>(OnCreated);
+        Forget(Goal);
+    }
+
+    private void Forget(IGoal? goal)
+    {
+        if (goal is null) return;
+        m_eventManager.Unsubscribe<ProgressGoalPlayerEvent>(OnProgress, goal);
+        m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnClaimed, goal);
+    }
+
+    private void ShowReward(IGoal goal)
+    {
+        var reward = m_rewardManager.GetReward(goal.goalData.rewardId);
+        var amount = reward is null or IGachaReward ? default : reward.CalculateRewards(0).FirstOrDefault();
+        m_rewardImage.Sprite = m_rewardToClaimImage.Sprite = reward?.rewardData is CorvaneGachaRewardData pack ? m_assetService.GetRewardIcon(pack.resource)
+            : m_staticDataManager.GetData<ICurrencyData>(amount.currencyId ?? "") is { } currency ? m_assetService.GetCurrencyIcon(currency)
+            : null;
+        m_goalRewardAmount.Text = amount.currencyAmount.ToDisplayableString();
+        m_goalRewardAmount.Node.Parent!.SetActive(amount.currencyAmount > 1);
+    }
+
+    private void Refresh()
+    {
+        Node.SetActive(Goal is not null);
+        if (Goal is not { } goal) return;
+        IsCompleted = goal.canClaim;
+        m_claimButton.Node.SetActive(IsCompleted);
+        m_progressButton.Node.SetActive(!IsCompleted);
+        if (IsCompleted)
+        {
+            m_audioManager.PostEvent(m_completeSound);
+            return;
+        }
+        var progress = GoalProgress.Of(goal);
+        m_goalProgress.SetText(progress.Text);
+        m_goalProgress.SetProgress(progress.Share);
+    }
+
+    private void OnProgress(ProgressGoalPlayerEvent progressed) => Refresh();
+
+    /// <summary>The next goal of the slot.</summary>
+    private void OnCreated(CreateGoalPlayerEvent created)
+    {
+        if (Goal is null && m_content.currentStage?.activeGoals.ElementAtOrDefault(TrackId) is { } next && next.staticDataId == created.goal.staticDataId) UpdateGoal(next);
+    }
+
+    private void OnClaimClick()
+    {
+        if (Goal is not { canClaim: true } goal) return;
+        LetStoriesPlay(false);
+        m_finalStage.Warn(m_stage);
+        Goal = null;
+        m_stage.ClaimGoal(goal);
+        m_audioManager.PostEvent(m_claimSound);
+    }
+
+    private void OnClaimed(ClaimGoalPlayerEvent claimed)
+    {
+        foreach (var amount in claimed.rewardResults)
+            m_explosionService.DoCurrencyExplosion(
+                amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false, finishElementCallback: () => LetStoriesPlay(true));
+        if (claimed.rewardResults.Length == 0) LetStoriesPlay(true);
+        Forget(claimed.goal);
+        Node.SetActive(false);
+    }
+
+    /// <summary>No story begins while the reward is in the air. An event decides for itself.</summary>
+    private void LetStoriesPlay(bool canPlay)
+    {
+        if (!m_content.IsMainGame()) return;
+        var availability = m_eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
+        availability.canPlay = canPlay;
+        m_eventManager.Dispatch(availability);
+    }
+
+    public sealed class Factory(Instantiator instantiator)
+    {
+        public GoalItem Create(Node container, IStage stage, IGoal goal, int trackId)
+        {
+            var item = instantiator.CreateLayout<GoalItem>(LAYOUT, container);
+            item.SetGoal(stage, goal, trackId);
+            return item;
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Brannock.App;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.Progression;
+
+public interface IGoalItemInfo
+{
+    string GetGoalItemTitle(IGoalData goalData);
+    string GetGoalItemDescription(IGoalData goalData);
+    string GetGoalItemHudDescription(IGoalData goalData);
+}
+
+/// <summary>What a goal asks for, in words: its own text or that of its kind, with what the goal is about.</summary>
+public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDataManager) : IGoalItemInfo
+{
+    private const string CHARACTER = "character", GENERATOR = "generator";
+
+    public string GetGoalItemTitle(IGoalData goalData) => GetText(goalData, "title");
+
+    public string GetGoalItemDescription(IGoalData goalData) => GetText(goalData, "description");
+
+    public string GetGoalItemHudDescription(IGoalData goalData) => GetText(goalData, "hud");
+
+    private string GetText(IGoalData data, string kind)
+    {
+        var own = $"goal.{data.id}.{kind}";
+        var parameters = GetParameters(data);
+        return i18N.Get(i18N.Has(own) ? own : $"goal.{(parameters is null ? "" : data.GetType().Name)}.{kind}", parameters ?? ["", ""]);
+    }
+
+    /// <summary>Null for a kind without texts.</summary>
+    private string[]? GetParameters(IGoalData data) => data switch
+    {
+        CollectCurrencyTypeGoalData collect => [NameOf(collect.currencyId), ""],
+        SpendCurrencyTypeGoalData spend => [NameOf(spend.currencyId), ""],
+        GetGeneratorUnitsForGeneratorTypeGoalData units => [Plain(units.amount), NameOfCard(units.generatorId)],
+        GeneratorTypeGoalData generator => [NameOfCard(generator.generatorId), ""],
+        GetGeneratorUnitsForGeneratorsGoalData units => [Plain(units.amount), units.generatorAmount.ToString(CultureInfo.CurrentCulture)],
+        GetUpgradesForCurrencyTypeGoalData upgrades => [NameOf(upgrades.currencyId), (upgrades.amount + 1).ToDisplayableString()],
+        HitGeneratorUnitTargetsGoalData => ["", ""],
+        UpgradeCurrenciesWithTagsGoalData tags => [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
+        MakeTradeTypeGoalData trade => [trade.amount.ToDisplayableString(), i18N.Get($"trade.{trade.tradeId}.name")],
+        GoAwayGoalData => [(data.amount * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(), ""],
+        CollectFromCollectorTypeGoalData collector => [Plain(collector.amount), i18N.Get($"currency.collector.{collector.collectorId}.name")],
+        GetGeneratorUnitsForAllGeneratorsGoalData or GetTotalGeneratorUnitsGoalData or CollectFromAnyCollectorTypeGoalData => [Plain(data.amount), ""],
+        AutomateGeneratorsGoalData or CollectCurrenciesWithTagsGoalData or UpgradeAnyCurrencyGoalData or CollectTimedTrunkGoalData
+            or CollectStoreTrunkGoalData or MakeAnyTradeGoalData => [data.amount.ToDisplayableString(), ""],
+        _ => null,
+    };
+
+    private static string Plain(double amount) => amount.ToString(CultureInfo.CurrentCulture);
+
+    private string NameOf(string? currencyId) => currencyId is not null && staticDataManager.GetData<ICurrencyData>(currencyId) is { } currency ? i18N.GetCurrencyName(currency) : "";
+
+    private string NameOfCard(string generatorId) => NameOf(staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId());
+
+    private string NameOfTag(string tagId)
+    {
+        var key = $"tag.{tagId}.name";
+        return i18N.Get(i18N.Has(key) ? key
+            : tagId.Contains(CHARACTER, StringComparison.Ordinal) ? $"tag.{TivraExtensions.TAG_CHARACTER_CARD}.name"
+            : tagId.Contains(GENERATOR, StringComparison.Ordinal) ? $"tag.{TivraExtensions.TAG_GENERATOR_CARD}.name"
+            : key);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using Brannock.App;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>What the chapter still asks for: its goals, how many of them are done, and at last the way to the cloud.</summary>
+public sealed class UIGoalPanel : Component, IGameScenePart
+{
+    private const int FRAME_COUNT_INTERVAL = 15;
+    private const string STAGE_DAY_KEY = "screen.season_opening.title_main_game";
+    private const string MORE_EPISODES_SOON_KEY = "screen.ui_goal_panel.more_episodes_soon";
+
+    private Label m_sessionText = null!;
+    private Label m_quantityGoalsText = null!;
+    private GoalCheckItem m_goalCheckItemModel = null!;
+    private Node m_goalsProgressContainer = null!;
+    private Node m_moreSeasonsContainer = null!;
+    private Label m_moreSeasonsSoonText = null!;
+    private Node m_noGoalsRemainingText = null!;
+    private Node m_goalItemContainer = null!;
+
+    [Inject] private IContent m_content = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private GoalItem.Factory m_goalItemFactory = null!;
+    [Inject] private FinalStage m_finalStage = null!;
+
+    private readonly List<GoalItem> m_goalItems = [];
+    private readonly List<GoalCheckItem> m_goalCheckItems = [];
+
+    public IReadOnlyList<GoalItem> GoalItems => m_goalItems;
+    public int TotalGoals => Stage.stageData.numberOfGoalsRequired;
+    public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
+    public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();
+
+    private IStage Stage => m_content.currentStage!;
+    private bool HasNextStage => m_content.nextStageId is not null;
+
+    public GoalItem? GetGoalItem(string goalId) => m_goalItems.Find(i => i.GoalId == goalId);
+
+    void IGameScenePart.Build(GameRoots roots) => roots.Hud.AddChild(Node);
+
+    protected override void Awake() => m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
+
+    protected override void Start()
+    {
+        m_sessionText.Text = string.Create(CultureInfo.CurrentCulture, $"{m_i18N.Get(STAGE_DAY_KEY)} {m_content.currentStageIndex + 1}");
+        m_moreSeasonsSoonText.Text = m_i18N.Get(MORE_EPISODES_SOON_KEY);
+        m_goalsProgressContainer.SetActive(HasNextStage);
+        m_moreSeasonsContainer.SetActive(!HasNextStage);
+        for (var i = 0; HasNextStage && i < TotalGoals; i++)
+        {
+            var check = m_goalCheckItemModel.CloneInto(m_goalCheckItemModel.Node.Parent!);
+            check.Node.SetActive(true);
+            m_goalCheckItems.Add(check);
+        }
+        foreach (var (slot, goal) in Stage.activeGoals.Index())
+            if (goal is not null) m_goalItems.Add(m_goalItemFactory.Create(m_goalItemContainer, Stage, goal, slot));
+        ShowProgress();
+        m_finalStage.AnnounceNext();
+    }
+
+    protected override void OnDestroy() => m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
+
+    /// <summary>A slot's next goal that was on offer before announces itself no more.</summary>
+    protected override void Update()
+    {
+        if (Time.Frame % FRAME_COUNT_INTERVAL != 0) return;
+        foreach (var item in m_goalItems)
+        {
+            if (item.Node.ActiveInTree || m_content.currentStage?.activeGoals.ElementAtOrDefault(item.TrackId) is not { } goal) continue;
+            Log.Error($"{nameof(UIGoalPanel)}.{nameof(Update)} Goal track {item.TrackId} would be disabled. Current: {item.Goal?.staticDataId} New: {goal.staticDataId}");
+            item.UpdateGoal(goal);
+        }
+    }
+
+    private void OnGoalComplete(ClaimGoalPlayerEvent claimed) => ShowProgress();
+
+    private void ShowProgress()
+    {
+        m_noGoalsRemainingText.SetActive(CompletedGoals == MaxGoals);
+        if (!HasNextStage) return;
+        m_quantityGoalsText.Text = CompletedGoals > 0 ? $"<color=#2f9e44>{CompletedGoals}</color>/{TotalGoals}" : $"{CompletedGoals}/{TotalGoals}";
+        foreach (var (i, check) in m_goalCheckItems.Index()) check.SetGoalStatus(CompletedGoals > i);
+    }
+}

@@ -1,0 +1,60 @@
+using Brannock.App;
+using Brannock.Progression;
+using Brannock.Tests.App;
+using Tivra;
+
+namespace Brannock.Tests.Progression;
+
+[Collection("game")]
+public sealed class GoalPanelTests : IDisposable
+{
+    private readonly GameHouse _house = new GameHouse().Start();
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void The_first_chapter_can_be_claimed_to_its_end()
+    {
+        Assert.Equal(("Chapter 1", "0/5", "0/5"), (_house.TextOf("SessionText"), _house.TextOf("QuantityGoalsText"), ProgressOf(0)));
+        var (stage, currencies) = (_house.Get<IContent>().currentStage!, _house.Get<ICurrencyManager>());
+        currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1e12);
+        foreach (var business in stage.generatorEntities)
+        {
+            business!.Buy();
+            business.IncrementGeneratorUnit(9);
+        }
+        Assert.Equal(("0/5", "30/100"), (ProgressOf(0), ProgressOf(2)));
+
+        var buttons = currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);
+        Claim(1);
+        Assert.InRange(currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID) - buttons, 10, 20);
+        Assert.Equal(("<color=#2f9e44>1</color>/5", "10/25"), (_house.TextOf("QuantityGoalsText"), ProgressOf(1)));
+
+        foreach (var business in stage.generatorEntities) business!.IncrementGeneratorUnit(30);
+        Claim(1);
+        Claim(2);
+        Claim(2);
+        Assert.False(_house.Shows("NoGoalsRemainingText"));
+        _house.RunUntil(stage.generatorEntities[0]!.CanCollect);
+        stage.generatorEntities[0]!.Collect(5);
+        Claim(0);
+        Assert.True(stage.CanAscend());
+        _house.Quit();
+
+        _house.Start();
+        Claim(0);
+        Assert.True(_house.Shows("NoGoalsRemainingText"));
+        Assert.Empty(_house.Errors);
+    }
+
+    private GoalItem Item(int slot) => _house.Get<UIGoalPanel>().GoalItems.Single(i => i.TrackId == slot);
+
+    private string ProgressOf(int slot) => Item(slot).Node.Find("GoalProgressText")!.Need<Engine.Label>().Text;
+
+    private void Claim(int slot)
+    {
+        _house.Host.Tap(Item(slot).ClaimButton.Node);
+        _house.Run(1.5f);
+        _house.EndStories();
+    }
+}
