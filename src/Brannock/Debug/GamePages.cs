@@ -16,6 +16,7 @@ public static class GamePages
     [
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<CardsPage>("Cards"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Town 12", 12), Town("Regatta", 5, "event_001.lantern_regatta"),
+        Town("Town with cards", 8, forSale: 2, coins: 1e6, cards: 10),
         new("Story", StoryPage.Build),
         .. EffectPages.All,
     ];
@@ -49,6 +50,7 @@ public static class GamePages
         builder.RegisterInstance<ISettingsReader>(settings);
         builder.Register(static c => new NodeManager(c.Resolve<SmallGame>().dependencyContainer, c.Resolve<ISettingsReader>())).As<INodeManager>().SingleInstance();
         builder.RegisterModule<GeneratorPanelsInstaller>();
+        builder.DeclareSignal<UpgradeElementEvent>();
     }
 
     /// <summary>Below the HUD and its screens.</summary>
@@ -63,11 +65,13 @@ public static class GamePages
     private static void Share<T>(ContainerBuilder builder) where T : class =>
         builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).ExternallyOwned();
 
-    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null, double coins = 0) => new(name, (root, resources) =>
+    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null, double coins = 0, int cards = 0) => new(name, (root, resources) =>
     {
         var game = root.Scene!.Scope!.Resolve<SmallGame>();
         game.Open(contentId, businesses, forSale ?? businesses / 3);
-        game.Resolve<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, coins);
+        var currencies = game.Resolve<ICurrencyManager>();
+        currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, coins);
+        foreach (var card in currencies.GetAllCurrencies<UpgradeableCurrency>().Where(c => cards > 0 && c.obtained)) card.Add(cards);
         root.Add<GamePlanes>();
         root.AddChild(resources.CreateLayout("world/Town"));
     }, InWorld: true);

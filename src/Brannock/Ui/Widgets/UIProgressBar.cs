@@ -33,12 +33,8 @@ public sealed class UIProgressBar : Component
 
     public void SetText(string text)
     {
-        if (m_text is not null) m_text.Text = text;
+        if ((m_text ??= Node.GetInChildren<Label>(withInactive: true)) is { } label) label.Text = text;
     }
 
-    protected override void Awake()
-    {
-        m_text ??= Node.GetInChildren<Label>(withInactive: true);
-        Slider.Value = Value;
-    }
+    protected override void Awake() => Slider.Value = Value;
 }

@@ -38,8 +38,9 @@ public sealed class GeneratorView : Component
         Unsubscribe();
         (m_entity, m_upgradeableCurrency, m_generatorPanel) = (generator, card, Node.GetInParents<GeneratorPanel>());
         UpdateRenderer(false);
-        if (m_generatorPanel is not null && generator is not null)
-            m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
+        if (m_generatorPanel is null || generator is null) return;
+        m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
+        m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);
     }
 
     /// <param name="checkState">Shows the state again, also when the look stays the same.</param>
@@ -62,8 +63,15 @@ public sealed class GeneratorView : Component
 
     private void Unsubscribe()
     {
-        if (m_generatorPanel is not null && m_entity is not null)
-            m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, m_entity);
+        if (m_generatorPanel is null || m_entity is null) return;
+        m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, m_entity);
+        m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, m_upgradeableCurrency!);
+    }
+
+    private void OnUpgradeCurrency(UpgradeCurrencyPlayerEvent upgrade)
+    {
+        UpdateRenderer(false);
+        Punch();
     }
 
     private void OnGeneratorStateChangedEvent(GeneratorStateChangedEvent gameEvent) =>

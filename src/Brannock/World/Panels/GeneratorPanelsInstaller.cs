@@ -2,9 +2,12 @@ using Autofac;
 
 namespace Brannock.World;
 
-/// <summary>What the panels over the businesses share.</summary>
+/// <summary>What the panels and screens of the businesses share.</summary>
 public sealed class GeneratorPanelsInstaller : Module
 {
-    protected override void Load(ContainerBuilder builder) =>
+    protected override void Load(ContainerBuilder builder)
+    {
         builder.RegisterType<PlayerPlayerSettingsManager>().As<IPlayerSettingsManager>().SingleInstance();
+        builder.RegisterType<UpgradeableBaseCollectorItem.Factory>().SingleInstance();
+    }
 }

@@ -34,7 +34,7 @@ public sealed class UIGeneratorPanelIcon : Component
     [Inject] private AssetService m_assetService = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private AudioManager m_audioManager = null!;
-    [Inject(Optional = true)] private IGeneratorScreens? m_generatorScreens = null;
+    [Inject] private ScreenManager m_screenManager = null!;
 
     private IGeneratorEntity? m_generator;
     private IUpgradeableCurrency? m_upgradeableCurrency;
@@ -129,13 +129,7 @@ public sealed class UIGeneratorPanelIcon : Component
     private void TryOpenGeneratorScreen()
     {
         if (m_upgradeableCurrency is not { } card || (m_content.IsMainGame() && m_content.currentStageIndex <= LAST_STAGE_WITHOUT_SCREEN)) return;
-        m_generatorScreens?.ShowUpgrade(card);
+        m_screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: true));
         m_audioManager.PostEvent(m_generatorIconSound);
     }
-}
-
-/// <summary>Opens the screen on which the card of a business grows.</summary>
-public interface IGeneratorScreens
-{
-    void ShowUpgrade(IUpgradeableCurrency card);
 }

@@ -2,9 +2,13 @@ using Tivra;
 
 namespace Brannock.World;
 
-/// <summary>Where a business stands among the targets of its units.</summary>
+/// <summary>Where a business stands among the targets of its units, and what it pays.</summary>
 internal static class UnitTargets
 {
+    /// <summary>Without a unit a business pays nothing; what is asked for then is its first one.</summary>
+    public static double PayoutWhenOpen(this IGeneratorEntity generator) =>
+        generator.IsBought() ? generator.payout : generator.baseCollectorBalanceData.basePayout;
+
     /// <summary>The units that it shall reach; null once the last target is hit.</summary>
     public static int? NextUnitTarget(this IGeneratorEntity generator) =>
         generator.generatorUnitTargetSequence.generatorUnitTargets.ElementAtOrDefault(generator.generatorEntitySavedData.generatorUnitTargetHit)?.generatorUnitAmount;

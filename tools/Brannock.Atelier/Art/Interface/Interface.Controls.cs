@@ -148,6 +148,18 @@ internal static partial class Interface
         });
     }
 
+    /// <summary>Where a business is shown by itself, 900 x 484.</summary>
+    public static void Meadow(Pen p)
+    {
+        using var window = Pen.Round(0, 0, 900, 484, 18);
+        p.Fill(window, Light(Sky, 0.45f), Light(Glass, 0.75f));
+        p.Clip(window, () => p.At(450, 484, 1, () =>
+        {
+            p.Fill("M-460-150Q-200-240 60-170T460-180V10H-460z", Light(Pine, 0.4f));
+            p.Fill("M-460-70Q-160-190 120-110T460-120V10H-460z", Light(Grass, 0.25f), Grass);
+        }));
+    }
+
     /// <summary>The boards behind a tab's page, 1080 x 1640.</summary>
     public static void BoardPage(Pen p)
     {

@@ -292,6 +292,7 @@ internal static partial class Sprites
         yield return Fixed(Ui + "Backgrounds/background_page", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.BoardPage(p)));
         yield return Fixed(Ui + "Backgrounds/background_almanac", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.AlmanacPage(p)));
         yield return Fixed(Ui + "Backgrounds/background_pantry", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.PantryPage(p)));
+        yield return Fixed(Ui + "Backgrounds/background_meadow", 900, 484, Interface.Meadow);
         yield return Fixed(L + "in_game_loading_label", 640, 300, p => p.At(320, 150, 1, () => Waterfront.Signpost(p)));
         yield return Fixed("Sprites/General/logo", 1060, 500, p => p.At(530, 272, 1, () => Logo.Draw(p)));
         yield return Fixed(Ui + "ScreenPrompt/notifications", 800, 420, Waterfront.Mailbox);

@@ -1,0 +1,72 @@
+using Brannock.App;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.World;
+
+/// <summary>What a business earns, whether by itself, and what its next target brings.</summary>
+public sealed class GeneratorAttributes : Component
+{
+    private const string AUTOMATED_KEY = "screen.upgrade_generator.automated";
+    private const string GENERATOR_NOT_AUTOMATED_KEY = "screen.upgrade_generator.not_automated";
+    private const string GENERATOR_POP_PER_SECOND_KEY = "screen.upgrade_generator.pop_per_second";
+    private const string NEXT_PAYOUT_KEY = "screen.upgrade_generator.next_payout";
+    private const string READY_TO_COLLECT_KEY = "screen.upgrade_generator.ready_to_collect";
+    private const string NOT_BOUGHT_KEY = "screen.upgrade_generator_item.later_this_episode";
+    private const string MAX_LEVEL_KEY = "screen.upgrade_generator.max_level";
+    private const string NEXT_TARGET_KEY = "screen.upgrade_generator.friends";
+    private const string NOT_AVAILABLE_KEY = "upgradeablecurrency.not_available";
+
+    private Label m_currentPopularity = null!;
+    private Label m_currentTime = null!;
+    private Node m_currentSeasonAttributesContainer = null!;
+    private Node m_otherSeasonText = null!;
+    private Picture m_automatedIcon = null!;
+    private Label m_automatedText = null!;
+    private Label m_popPerSecondTitle = null!;
+    private Label m_popPerSecondText = null!;
+    private Label m_nextMilestone = null!;
+    /// <summary>Of the next target's multiplier.</summary>
+    private string m_multiplierFormat = "{0} {1}";
+
+    [Inject] private I18NBrannock m_i18N = null!;
+
+    private Routine? m_countdownTimer;
+
+    /// <param name="generator">None where the business doesn't stand in this stage.</param>
+    public void Show(IGeneratorEntity? generator)
+    {
+        StopCountdown();
+        m_currentSeasonAttributesContainer.SetActive(generator is not null);
+        m_otherSeasonText.SetActive(generator is null);
+        m_currentPopularity.Text = generator?.PayoutWhenOpen().ToDisplayableString() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
+        m_currentTime.Text = generator is null ? m_i18N.Get(NOT_AVAILABLE_KEY) : ((double)generator.duration).ToDisplayableDateTime();
+        if (generator is null) return;
+        var isAutomated = generator.generatorStateType == GeneratorStateType.AutoCollect;
+        m_automatedIcon.Look = isAutomated ? Look.Normal : Look.Grey;
+        m_automatedText.Text = m_i18N.Get(isAutomated ? AUTOMATED_KEY : GENERATOR_NOT_AUTOMATED_KEY);
+        m_popPerSecondTitle.Text = m_i18N.Get(isAutomated ? GENERATOR_POP_PER_SECOND_KEY : NEXT_PAYOUT_KEY);
+        if (isAutomated) m_popPerSecondText.Text = (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString();
+        else if (!generator.IsBought()) m_popPerSecondText.Text = m_i18N.Get(NOT_BOUGHT_KEY);
+        else m_countdownTimer = Coroutiner.DoCountdownTimer((float)generator.GetRemainingDuration() * TimeUtility.MILLISECONDS_TO_SECONDS,
+            () => m_popPerSecondText.Text = m_i18N.Get(READY_TO_COLLECT_KEY),
+            seconds => m_popPerSecondText.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime());
+        m_nextMilestone.Text = NextTarget(generator);
+    }
+
+    public void StopCountdown() => m_countdownTimer?.Stop();
+
+    private string NextTarget(IGeneratorEntity generator)
+    {
+        if (generator.NextUnitTarget() is not { } target) return m_i18N.Get(MAX_LEVEL_KEY);
+        var missing = m_i18N.Get(NEXT_TARGET_KEY, $"{target - generator.generatorEntitySavedData.generatorUnit}");
+        return NextMultiplier(generator) is { } multiplier ? string.Format(null, m_multiplierFormat, missing, $"x{multiplier.ToDisplayableString(skipThousands: true, roundValue: true)}") : missing;
+    }
+
+    /// <summary>How many times as much the business pays then.</summary>
+    private static double? NextMultiplier(IGeneratorEntity generator)
+    {
+        var (amounts, now) = (generator.modifierDataCollection.modifierDatas[0].amounts, generator.modifierDataIndex);
+        return now + 1 >= amounts.Length ? null : now < 0 ? amounts[0] : amounts[now + 1] / amounts[now];
+    }
+}

@@ -1,6 +1,0 @@
-using Brannock.Ui;
-
-namespace Brannock.World;
-
-/// <summary>All businesses and collectors.</summary>
-public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuScreen;

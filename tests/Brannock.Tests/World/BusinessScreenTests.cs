@@ -1,0 +1,94 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Ui;
+using Brannock.World;
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+[Collection("game")]
+public sealed class BusinessScreenTests : IDisposable
+{
+    private const int UPGRADEABLE = 2, NOT_BOUGHT = 7;
+
+    private readonly GalleryHouse _town = new("Town with cards");
+
+    public void Dispose()
+    {
+        _town.Dispose();
+        Assert.Empty(_town.Errors);
+    }
+
+    private ScreenManager Screens => _town.Get<ScreenManager>();
+
+    private IUpgradeableCurrency Card(int place) => _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(place).GetUpgradeableCurrencyId()!)!;
+
+    private string Text(string name) => _town.Host.Find(name).Need<Label>().Text;
+
+    private UpgradeableBaseCollectorItem Row(int place) => Screens.GetScreen<UIGeneratorListScreen>().GeneratorItems[place];
+
+    private void Tap(Node node)
+    {
+        _town.Host.Tap(node);
+        _town.Host.Run(1);
+    }
+
+    private void Tap(string name) => Tap(_town.Host.Find(name));
+
+    [Fact]
+    public void An_upgrade_leads_from_the_list_back_to_a_business_that_pays_more()
+    {
+        var (card, payout) = (Card(UPGRADEABLE), _town.Game.Generator(UPGRADEABLE).payout);
+        Tap("generatorsTab");
+        Assert.EndsWith(">6</color></size><size=72>/8</size>", Text("RatioLabel"), StringComparison.Ordinal);
+        Tap(Row(UPGRADEABLE).Node.Find("UpgradeButton")!);
+        Assert.Equal(("Level 1", "10/2"), (Text("LevelText"), Text("ProgressionBarText")));
+        Tap("Inside/UpgradeButton");
+        Assert.Equal((1, 8d, payout * 1.5), (card.level, card.currencySavedData.amount, _town.Game.Generator(UPGRADEABLE).payout));
+        Assert.Null(Screens.GetLastScreen());
+
+        Tap("generatorsTab");
+        Assert.Equal("Level 2", Row(UPGRADEABLE).Node.Find("LevelBubbleText")!.Need<Label>().Text);
+    }
+
+    [Fact]
+    public void Arrows_go_round_the_town_one_business_at_a_time()
+    {
+        for (var opening = 0; opening < 2; opening++)
+        {
+            Screens.GetScreen<UpgradeGeneratorScreen>().Show(new(Card(0), IsWorld: true));
+            _town.Host.Run(1);
+            Tap("ArrowLeft");
+            Assert.Equal(("Cloud Laundry", "Open it in town first."), (Text("CardNameText"), Text("PopPerSecondText")));
+            Tap("ArrowRight");
+            Tap("ArrowRight");
+            Assert.Equal("Duck Ferry", Text("CardNameText"));
+            Tap("CloseButton");
+        }
+    }
+
+    [Fact]
+    public void A_gift_takes_no_Buttons_and_only_once()
+    {
+        var screen = Screens.GetScreen<UpgradeGeneratorScreen>();
+        screen.SetFree();
+        screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
+        _town.Host.Run(1);
+        Assert.Equal("Free", Text("PriceText"));
+        Tap("Inside/UpgradeButton");
+        Assert.Equal(1, Card(UPGRADEABLE).level);
+        screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
+        Assert.NotEqual("Free", Text("PriceText"));
+    }
+
+    [Fact]
+    public void A_business_that_is_not_there_yet_says_so()
+    {
+        Tap("generatorsTab");
+        Assert.Equal("Open it in town first.", Row(NOT_BOUGHT).Node.Find("StateText")!.Need<Label>().Text);
+        Row(NOT_BOUGHT).Node.GetInParents<ScrollView>()!.VerticalPosition = 0;
+        _town.Host.Run(0.1f);
+        _town.Host.Tap(Row(NOT_BOUGHT).Node);
+        Assert.Equal("Open it in town first.", Text("FloatingText/DescriptionText"));
+    }
+}
