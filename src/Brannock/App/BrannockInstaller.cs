@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Analytics;
 using Brannock.Events;
+using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
@@ -20,6 +21,7 @@ public sealed class BrannockInstaller : Module
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<TutorialManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PurchaseService>().SingleInstance();
+        builder.RegisterType<AdvertiseManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterModule<SettingsInstaller>();
         builder.Register(static _ => AuthoredSettings.Read<WebPages>()).SingleInstance();
     }

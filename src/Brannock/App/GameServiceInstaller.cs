@@ -19,7 +19,8 @@ public sealed class GameServiceInstaller : Module
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ProgressReset>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
-        builder.RegisterType<WelcomeBack>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<OfflineProfitScreenController.Factory>().SingleInstance();
+        builder.RegisterType<OfflineProfitScreenCheck>().AsSelf().AsImplementedInterfaces().SingleInstance();
 
         builder.DeclareSignal<OnMessageRequestResponseSignal>();
         builder.DeclareSignal<OnMessageReceivedResponseSignal>();

@@ -8,20 +8,26 @@ public sealed class OfflineProgressInfo
     /// <summary>In milliseconds.</summary>
     public long OfflineTimestamp { get; private set; }
     public double Quantity { get; private set; }
-    /// <summary>The last time away had earnings, and nobody has told the player yet.</summary>
+    /// <summary>The last time away had earnings, and nobody has decided yet whether to tell the player.</summary>
     public bool ShowProfitScreen { get; set; }
 
-    /// <summary>Comes before the time away is played: each automated generator collects once for all of it.</summary>
+    /// <summary>
+    /// Comes before the time away is played. Each automated generator then collects for all of it at once, or in several
+    /// steps when boosts ran out on the way.
+    /// </summary>
     public void SetOfflineProgressEvent(OfflineProgressEvent offlineProgressEvent, IEventManager eventManager)
     {
-        AutoCollectState[] states = [.. offlineProgressEvent.timerListeners.OfType<AutoCollectState>()];
-        (OfflineTimestamp, Quantity, ShowProfitScreen) = (offlineProgressEvent.timeOffline, 0, states.Length > 0);
-        foreach (var state in states) eventManager.Subscribe<CollectFromGeneratorPlayerEvent>(OnFirstCollect, state.generatorEntity);
+        IGeneratorEntity[] generators = [.. offlineProgressEvent.timerListeners.OfType<AutoCollectState>().Select(static s => s.generatorEntity)];
+        (OfflineTimestamp, Quantity, ShowProfitScreen) = (offlineProgressEvent.timeOffline, 0, generators.Length > 0);
+        foreach (var generator in generators) eventManager.Subscribe<CollectFromGeneratorPlayerEvent>(OnCollect, generator);
+        eventManager.Subscribe<OfflineProgressEndEvent>(OnEnd);
 
-        void OnFirstCollect(CollectFromGeneratorPlayerEvent collection)
+        void OnCollect(CollectFromGeneratorPlayerEvent collection) => Quantity += collection.generatorEntity.payout * collection.count;
+
+        void OnEnd(OfflineProgressEndEvent end)
         {
-            Quantity += collection.generatorEntity.payout * collection.count;
-            eventManager.Unsubscribe<CollectFromGeneratorPlayerEvent>(OnFirstCollect, collection.generatorEntity);
+            foreach (var generator in generators) eventManager.Unsubscribe<CollectFromGeneratorPlayerEvent>(OnCollect, generator);
+            eventManager.Unsubscribe<OfflineProgressEndEvent>(OnEnd);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Brannock.App;
 
 namespace Brannock.Store;
 
@@ -8,7 +9,7 @@ public sealed record SubscriptionInfo(bool HasReceipt, bool IsActive, bool IsCan
 }
 
 /// <summary>What the player holds of the things that are sold for money.</summary>
-public sealed class PurchaseService
+public sealed class PurchaseService(ISettingsReader settingsReader)
 {
     /// <summary>By product, in the order of the store.</summary>
     public OrderedDictionary<string, SubscriptionInfo> Subscriptions { get; } = [];
@@ -17,4 +18,6 @@ public sealed class PurchaseService
 
     public bool HasSubscriptionSubscribed([NotNullWhen(true)] out string? productId) =>
         (productId = Subscriptions.FirstOrDefault(static s => s.Value.IsSubscribed).Key) is not null;
+
+    public bool CanSkipAds() => HasSubscriptionSubscribed(out var productId) && settingsReader.IsSubscriptionCanSkipAds(productId);
 }

@@ -29,6 +29,8 @@ internal sealed class GameHouse : IDisposable
     public FakeTimeProvider Time { get; }
     /// <summary>Another content than the build's.</summary>
     public string? ServedFolder { get; init; }
+    /// <summary>Registers other services than the program's.</summary>
+    public Action<ContainerBuilder>? Replace { get; init; }
     public List<(LogLevel Level, string Text)> Logged { get; } = [];
     /// <summary>Pages that the game has shown outside.</summary>
     public List<Uri> Opened { get; } = [];
@@ -93,7 +95,7 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Opens the program, before its first frame.</summary>
     public void Open(bool hasConsent = true)
     {
-        Game = new(new() { DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add });
+        Game = new(new() { DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add }, Replace);
         if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };
         Game.Start();

@@ -1,5 +1,7 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 
@@ -51,9 +53,7 @@ public sealed class FirstMinutesTests
         house.Time.Advance(TimeSpan.FromHours(1));
 
         house.Start();
-        house.RunUntil(() => house.Shows("FloatingText"), 5);
-        Assert.Equal("Welcome back!", house.TextOf("FloatingText//DescriptionText"));
-        Assert.Equal(hourly.ToDisplayableString(), house.TextOf("FloatingText//AmountText"));
+        house.RunUntil(() => house.Get<ScreenManager>().IsShown<OfflineProfitScreen>(), 5);
         Assert.InRange(house.Coins - coins, hourly, hourly * 1.02);
         var back = house.Coins;
         house.Run(60);

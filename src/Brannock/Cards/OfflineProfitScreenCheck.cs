@@ -1,0 +1,60 @@
+using Brannock.App;
+using Brannock.Ui;
+using Tivra.PlotPoint;
+
+namespace Brannock.Cards;
+
+/// <summary>Decides when a player who comes back hears what the town has earned meanwhile.</summary>
+public sealed class OfflineProfitScreenCheck(
+    ScreenManager screenManager, OfflineProfitScreenController.Factory controllerFactory, RewardScreenController.Factory rewardScreenFactory,
+    OfflineProgressInfo offlineProgressInfo, ISettingsReader settingsReader, IPlotPointController plotPointController, CurrencyService currencyService,
+    FeedbackManager feedbackManager, IPreferences preferences, LoadingScreen loadingScreen) : ITickable
+{
+    private const string THRESHOLD_KEY = "offline_profit_screen_threshold_seconds";
+    private const int THRESHOLD = 120;
+
+    private readonly long m_threshold = TimeUtility.SECONDS_TO_MILLISECONDS * settingsReader.Get(THRESHOLD_KEY, THRESHOLD);
+    private OfflineProfitScreenController? m_offlineProfitScreenController;
+    private bool m_hasStarted;
+
+    public void Tick()
+    {
+        if (loadingScreen.Node.ActiveSelf) return;
+        if (!m_hasStarted)
+        {
+            m_hasStarted = true;
+            GrantLostProfit();
+        }
+        if (!offlineProgressInfo.ShowProfitScreen || screenManager.AnyScreenShown || plotPointController.isPlaying) return;
+        offlineProgressInfo.ShowProfitScreen = false;
+        if (offlineProgressInfo.OfflineTimestamp >= m_threshold) OfflineProfit(offlineProgressInfo.Quantity, offlineProgressInfo.OfflineTimestamp, isToAppearAdButton: true);
+    }
+
+    /// <summary>Joins a report that the player has not closed yet.</summary>
+    /// <param name="offlineTimestamp">In milliseconds.</param>
+    public void OfflineProfit(double quantity, long offlineTimestamp, bool isToAppearAdButton)
+    {
+        if (m_offlineProfitScreenController is { OfflineProfitData: var pending })
+        {
+            pending.Quantity += quantity;
+            pending.OfflineTimestamp += offlineTimestamp;
+            if (screenManager.IsShown<OfflineProfitScreen>()) screenManager.GetScreen<OfflineProfitScreen>().Refresh();
+            return;
+        }
+        m_offlineProfitScreenController = controllerFactory.Create(new(quantity, offlineTimestamp, isToAppearAdButton));
+        feedbackManager.DoFeedback(() => screenManager.GetScreen<OfflineProfitScreen>().Show(m_offlineProfitScreenController, onAfterHideCallback: () =>
+        {
+            m_offlineProfitScreenController = null;
+            feedbackManager.FinishedFeedback();
+        }));
+    }
+
+    /// <summary>The program ended between a video and the tap that takes its reward.</summary>
+    private void GrantLostProfit()
+    {
+        if (preferences.GetLostOfflineProfit() is not (> 0 and var profit) || currencyService.IdleCurrency is not { } currency) return;
+        currency.Add(profit);
+        preferences.SetLostOfflineProfit(0);
+        screenManager.GetScreen<RewardScreen>().Show(rewardScreenFactory.Create(OfflineProfitScreen.MakeReward(currency, profit, null)));
+    }
+}

@@ -1,0 +1,143 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Tests.Cards;
+
+[Collection("game")]
+public sealed class OfflineProfitTests : IDisposable
+{
+    private readonly Videos _videos = new();
+    private readonly GameHouse _house;
+
+    public OfflineProfitTests()
+    {
+        _house = new() { Replace = builder => builder.RegisterInstance<IAdvertiseManager>(_videos) };
+        _house.Start().Play();
+        var business = _house.Get<IContent>().currentStage!.generatorEntities[0]!;
+        business.Automate();
+        Assert.True(business.IsAutomated());
+        _house.Run(1);
+    }
+
+    private bool IsWelcomed => _house.Get<ScreenManager>().IsShown<OfflineProfitScreen>();
+
+    public void Dispose()
+    {
+        _house.Dispose();
+        Assert.Empty(_house.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_hour_away_is_paid_and_shown_once(bool isMinimised)
+    {
+        var before = _house.Coins;
+        Leave(TimeSpan.FromHours(1), isMinimised);
+
+        var earned = _house.Coins - before;
+        Assert.Equal((true, true, ""), (earned > 0, IsWelcomed, string.Join("\n", _house.Errors)));
+        Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", false),
+            (On<OfflineProfitScreen>("QuantityText").Need<Label>().Text, On<OfflineProfitScreen>("TimeText").Need<Label>().Text, _house.Shows("WatchAdButton")));
+    }
+
+    [Theory]
+    [InlineData(118, false)]
+    [InlineData(121, true)]
+    public void A_short_walk_is_paid_without_a_word(int seconds, bool isShown)
+    {
+        var before = _house.Coins;
+        Leave(TimeSpan.FromSeconds(seconds), isMinimised: true);
+        Assert.Equal((true, isShown), (_house.Coins > before, IsWelcomed));
+    }
+
+    [Theory]
+    [InlineData(null, "RewardScreen")]
+    [InlineData(3, "GenericScreen")]
+    [InlineData(AdError.NO_CONNECTION, "GenericScreen")]
+    public void A_video_pays_the_same_again_unless_the_connection_is_missing(int? error, string answer)
+    {
+        (_videos.IsThere, _videos.Error) = (true, error is { } code ? new(code) : null);
+        var before = _house.Coins;
+        Leave(TimeSpan.FromHours(1), isMinimised: true);
+        var earned = _house.Get<OfflineProgressInfo>().Quantity;
+
+        Tap<OfflineProfitScreen>("WatchAdButton");
+        Assert.Equal(answer, _house.Get<ScreenManager>().GetLastScreen()?.GetType().Name);
+        if (error is not null) Tap<GenericScreen>("ConfirmButton");
+        if (error != AdError.NO_CONNECTION) Tap<RewardScreen>("ConfirmButton");
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+        AssertGain(earned * (error == AdError.NO_CONNECTION ? 1 : 2), before);
+        Assert.Equal(0, _house.Preferences.GetLostOfflineProfit());
+    }
+
+    [Fact]
+    public void A_reward_that_was_not_taken_comes_at_the_next_start_once()
+    {
+        _videos.IsThere = true;
+        Leave(TimeSpan.FromHours(1), isMinimised: true);
+        var earned = _house.Get<OfflineProgressInfo>().Quantity;
+        Tap<OfflineProfitScreen>("WatchAdButton");
+        for (var i = 0; i < 2; i++)
+        {
+            var before = _house.Coins;
+            Leave(TimeSpan.Zero, isMinimised: false);
+            Assert.Equal(i == 0, _house.Get<ScreenManager>().IsShown<RewardScreen>());
+            AssertGain(i == 0 ? earned : 0, before);
+        }
+    }
+
+    /// <summary>The business goes on earning a little.</summary>
+    private void AssertGain(double expected, double before) => Assert.InRange(_house.Coins - before, expected, expected + 10);
+
+    private Node On<T>(string name) where T : Component, IUIScreen => _house.Get<ScreenManager>().GetScreen<T>().Node.Find(name)!;
+
+    private void Tap<T>(string name) where T : Component, IUIScreen
+    {
+        _house.Host.Tap(On<T>(name));
+        _house.Run(1);
+    }
+
+    private void Leave(TimeSpan time, bool isMinimised)
+    {
+        if (isMinimised)
+        {
+            _house.Host.Pause();
+            (_house.Host.Step, var step) = (1, _house.Host.Step);
+            _house.Run((float)time.TotalSeconds);
+            _house.Host.Step = step;
+            _house.Host.Resume();
+        }
+        else
+        {
+            _house.Quit();
+            _house.Time.Advance(time);
+            _house.Start();
+        }
+        _house.EndStories();
+        _house.Run(1);
+    }
+
+    private sealed class Videos : IAdvertiseManager
+    {
+        public bool IsThere { get; set; }
+        public AdError? Error { get; set; }
+
+        public bool IsAdReady() => IsThere;
+        public float GetLoadAdsTimeout() => 1;
+        public int GetAmountByPlacement(IContent content, string placementId) => 1;
+        public void SubscriptionSkipVideoReward(IContent content, string placementId, Action<int> onAdSuccess) => onAdSuccess(1);
+
+        public void ShowAd(IContent content, string placementId, Action<int> onAdSuccess, Action<AdError, int> onAdViewedFail)
+        {
+            if (Error is null) onAdSuccess(1);
+            else onAdViewedFail(Error, 1);
+        }
+    }
+}
