@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
@@ -17,7 +18,7 @@ public static class GamePages
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<CardsPage>("Cards"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Town 12", 12), Town("Regatta", 5, "event_001.lantern_regatta"),
         Town("Town with cards", 8, forSale: 2, coins: 1e6, cards: 10),
-        new("Story", StoryPage.Build),
+        new("Story", StoryPage.Build), new("Tickle", TicklePage.Build),
         .. EffectPages.All,
     ];
 
@@ -51,6 +52,7 @@ public static class GamePages
         builder.Register(static c => new NodeManager(c.Resolve<SmallGame>().dependencyContainer, c.Resolve<ISettingsReader>())).As<INodeManager>().SingleInstance();
         builder.RegisterModule<GeneratorPanelsInstaller>();
         builder.DeclareSignal<UpgradeElementEvent>();
+        builder.DeclareSignal<OnBossFightAnalyticsSignal>();
     }
 
     /// <summary>Below the HUD and its screens.</summary>

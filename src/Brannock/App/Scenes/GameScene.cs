@@ -26,6 +26,7 @@ public static class GameScene
         new GeneratorPanelsInstaller(),
         new GoalInstaller(),
         new StoryInstaller(),
+        new BossFightManagerInstaller(),
     ];
 
     private static void Bind(ContainerBuilder builder)

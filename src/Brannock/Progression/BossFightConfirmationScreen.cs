@@ -1,0 +1,50 @@
+using System.Globalization;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>A cloud sits before the sun. From the third chapter on it shows whose card makes the feather stronger.</summary>
+public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
+{
+    private const string TITLE_KEY = "screen.boss_fight_confirmation.title";
+    private const string UPGRADEABLE_CHARACTER_ID = "character_card_odette_e2";
+
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+
+    private Node m_overlay = null!;
+    private Label m_titleText = null!;
+    private Button m_doItButton = null!;
+    private ChapterCloud m_cloud = null!;
+    private CardView m_cardView = null!;
+    private Node m_protipContainer = null!;
+
+    public Button DoItButton => m_doItButton;
+
+    protected override void OnInit()
+    {
+        m_titleText.Text = m_i18N.Get(TITLE_KEY, (m_content.currentStageIndex + 1).ToString(CultureInfo.InvariantCulture));
+        m_doItButton.AddListener(DoIt);
+        var card = m_content.currentStageIndex > 1 ? m_currencyManager.GetCurrency<IUpgradeableCurrency>(UPGRADEABLE_CHARACTER_ID) : null;
+        if (card is not null) m_cardView.SetData(new(card, shouldShowInfo: false, amountWon: "", CardViewColor.IGNORE));
+        m_protipContainer.SetActive(card is not null);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        m_overlay.SetActive(true);
+        m_cloud.Show(m_content.currentStageId ?? "");
+    }
+
+    private void DoIt()
+    {
+        Hide();
+        m_overlay.SetActive(false);
+        m_eventManager.Dispatch(m_eventManager.Get<AscensionConfirmedEvent>());
+    }
+}
