@@ -38,7 +38,7 @@ public class CorvaneAscensionReward : EntityController, IReward
                 .TakeWhile(group => !(group.ascensionScoreRequired > _ascensionScore))
                 .SelectMany(static group => group.rewardIds)
                 .Select(id => (Reward: _rewardManager.GetReward(id), Seed: random.Next()))
-                .SelectMany(static drawn => drawn.Reward?.CalculateRewards(drawn.Seed) ?? []),
+                .SelectMany(static drawn => drawn.Reward?.CanClaim() == true ? drawn.Reward.CalculateRewards(drawn.Seed) : []),
         ];
         _nodeManager ??= _dependencyContainer.Resolve<INodeManager>();
         var bonus = (double)_nodeManager.GetNodeBonuses<AscensionRewardsNodeData>();
