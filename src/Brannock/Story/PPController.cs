@@ -15,7 +15,7 @@ public class PPController : PlotPointController
     private CanvasGroup m_canvasGroup = null!;
 
     /// <summary>Where the story hands over to the tickling. Without one it goes on at once.</summary>
-    [Inject(Optional = true)] public IBossFight? BossFight { get; private set; }
+    [Inject(Optional = true)] public IBossFight? BossFight { get; set; }
     /// <summary>For what a scene shows over the town.</summary>
     [Inject(Optional = true)] public ScreenManager? Screens { get; private set; }
     public IEventManager EventManager => _eventManager;
