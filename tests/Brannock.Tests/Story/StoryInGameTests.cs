@@ -37,8 +37,6 @@ public sealed class StoryInGameTests : IDisposable
     public void Every_scene_can_be_played_and_read_and_a_faulty_one_is_left_out()
     {
         _house.Start();
-        // Each cloud would end the chapter
-        _house.Get<PPMain>().Controller.BossFight = null;
         var (folder, stories, manager) = (_house.Get<ICorvanePlayerEventsService>().PlotPointsPath, _house.Get<IPlotPointDataProvider>(), _house.Get<IPlotPointManager>());
         manager.QueueSequence(new PlotPointSequenceData("broken", "no such frame"));
         Assert.Single(_house.Errors);
@@ -48,6 +46,8 @@ public sealed class StoryInGameTests : IDisposable
         {
             manager.QueueSequence(stories.GetData<IPlotPointSequenceData>(id!)!);
             Assert.Equal(id, Playing);
+            // Each cloud would end the chapter
+            _house.Get<PPMain>().Controller.BossFight = null;
             for (var frames = 0; Playing == id; frames++)
             {
                 _house.Host.Frame();
