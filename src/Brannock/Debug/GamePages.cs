@@ -73,6 +73,7 @@ public static class GamePages
         game.Open(contentId, businesses, forSale ?? businesses / 3);
         var currencies = game.Resolve<ICurrencyManager>();
         currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, coins);
+        currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 10 * cards);
         foreach (var card in currencies.GetAllCurrencies<UpgradeableCurrency>().Where(c => cards > 0 && c.obtained)) card.Add(cards);
         root.Add<GamePlanes>();
         root.AddChild(resources.CreateLayout("world/Town"));

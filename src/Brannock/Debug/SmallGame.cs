@@ -30,7 +30,7 @@ public sealed class SmallGame : Context, ITickable
 
     private static readonly string[] s_stages = ["stage_001", "stage_002"];
     private static readonly double[] s_double = [2];
-    private static readonly int[] s_copies = [2, 4, 8];
+    private static readonly int[] s_copies = [2, 4, 8, 15, 25, 40, 60];
     private static readonly string[] s_rarities = [TivraExtensions.TAG_RARITY_COMMON, TivraExtensions.TAG_RARITY_RARE, TivraExtensions.TAG_RARITY_EPIC];
     private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
 
@@ -106,7 +106,7 @@ public sealed class SmallGame : Context, ITickable
             {
                 _id = $"generator_card_{w}", _isContentSpecific = false, _rarityId = "rarity_generator", _defaultAvailable = true, _resource = $"generator_card_{w}",
                 _tagIds = new[] { TivraExtensions.TAG_GENERATOR_CARD },
-                _upgradeLevelDatas = Levels($"generator_card_{w}"),
+                _upgradeLevelDatas = Levels($"generator_card_{w}", buttons: 10),
                 _upgradeableCurrencyModifierDatas = new[] { Modifier(w, 1, 1.5, 2, 3) },
             })), neighbours.Select((n, place) => Define("CorvaneUpgradeableCurrencyData", new
             {

@@ -59,7 +59,7 @@ public sealed class BusinessScreenTests : IDisposable
             Screens.GetScreen<UpgradeGeneratorScreen>().Show(new(Card(0), IsWorld: true));
             _town.Host.Run(1);
             Tap("ArrowLeft");
-            Assert.Equal(("Cloud Laundry", "Open it in town first."), (Text("CardNameText"), Text("PopPerSecondText")));
+            Assert.Equal(("Cloud Laundry", "Open it in town first."), (Text("CardNameText"), Text("NoUpgradeText")));
             Tap("ArrowRight");
             Tap("ArrowRight");
             Assert.Equal("Duck Ferry", Text("CardNameText"));
@@ -68,17 +68,32 @@ public sealed class BusinessScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_ring_of_a_business_leads_to_its_screen_and_on_to_all_of_them()
+    {
+        _town.Host.Find("RegattaPage").Need<Button>().Click();
+        _town.Host.Run(1);
+        Tap(_town.Panel(1, "IconButton"));
+        Assert.Equal("Duck Ferry", Text("CardNameText"));
+        Tap("GoToAllActivitiesButton");
+        Assert.Equal(nameof(UIGeneratorListScreen), Screens.GetLastScreen()?.GetType().Name);
+    }
+
+    [Fact]
     public void A_gift_takes_no_Buttons_and_only_once()
     {
+        _town.Currencies.SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 7);
         var screen = Screens.GetScreen<UpgradeGeneratorScreen>();
         screen.SetFree();
         screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
         _town.Host.Run(1);
         Assert.Equal("Free", Text("PriceText"));
         Tap("Inside/UpgradeButton");
-        Assert.Equal(1, Card(UPGRADEABLE).level);
+        Assert.Equal((1, 7d), (Card(UPGRADEABLE).level, _town.Currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID)));
+
         screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
-        Assert.NotEqual("Free", Text("PriceText"));
+        _town.Host.Run(1);
+        Tap("Inside/UpgradeButton");
+        Assert.Equal(("40", "33", 1), (Text("PriceText"), Text("IconContainer/AmountText"), Card(UPGRADEABLE).level));
     }
 
     [Fact]

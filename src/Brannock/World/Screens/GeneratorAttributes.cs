@@ -12,7 +12,6 @@ public sealed class GeneratorAttributes : Component
     private const string GENERATOR_POP_PER_SECOND_KEY = "screen.upgrade_generator.pop_per_second";
     private const string NEXT_PAYOUT_KEY = "screen.upgrade_generator.next_payout";
     private const string READY_TO_COLLECT_KEY = "screen.upgrade_generator.ready_to_collect";
-    private const string NOT_BOUGHT_KEY = "screen.upgrade_generator_item.later_this_episode";
     private const string MAX_LEVEL_KEY = "screen.upgrade_generator.max_level";
     private const string NEXT_TARGET_KEY = "screen.upgrade_generator.friends";
     private const string NOT_AVAILABLE_KEY = "upgradeablecurrency.not_available";
@@ -47,7 +46,7 @@ public sealed class GeneratorAttributes : Component
         m_automatedText.Text = m_i18N.Get(isAutomated ? AUTOMATED_KEY : GENERATOR_NOT_AUTOMATED_KEY);
         m_popPerSecondTitle.Text = m_i18N.Get(isAutomated ? GENERATOR_POP_PER_SECOND_KEY : NEXT_PAYOUT_KEY);
         if (isAutomated) m_popPerSecondText.Text = (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString();
-        else if (!generator.IsBought()) m_popPerSecondText.Text = m_i18N.Get(NOT_BOUGHT_KEY);
+        else if (!generator.IsBought()) m_popPerSecondText.Text = "-";
         else m_countdownTimer = Coroutiner.DoCountdownTimer((float)generator.GetRemainingDuration() * TimeUtility.MILLISECONDS_TO_SECONDS,
             () => m_popPerSecondText.Text = m_i18N.Get(READY_TO_COLLECT_KEY),
             seconds => m_popPerSecondText.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime());

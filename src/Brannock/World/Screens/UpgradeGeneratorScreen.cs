@@ -14,6 +14,8 @@ public sealed class UpgradeGeneratorScreen : UIScreen<UpgradeBaseCollectorScreen
 {
     private const string FREE_KEY = "store.cost_free";
     private const string MISSING_KEY = "floating_text.still_missing";
+    private const string MAX_LEVEL_KEY = "floating_text.max_level";
+    private const string NOT_OBTAINED_KEY = "screen.upgrade_generator_item.later_this_episode";
     private const string BONUS_LINE = "parts/BonusLine";
 
     private MultiColorButton m_upgradeButton = null!;
@@ -27,6 +29,7 @@ public sealed class UpgradeGeneratorScreen : UIScreen<UpgradeBaseCollectorScreen
     private Label m_cardDescriptonText = null!;
     private Label m_levelText = null!;
     private Label m_priceText = null!;
+    private Label m_noUpgradeText = null!;
     private Picture m_priceIcon = null!;
     private Picture m_infoIcon = null!;
     private Node m_bonusContainer = null!;
@@ -107,7 +110,9 @@ public sealed class UpgradeGeneratorScreen : UIScreen<UpgradeBaseCollectorScreen
 
     private void ShowUpgradeButton(IUpgradeableCurrency card)
     {
-        m_upgradeButton.Node.SetActive(card.obtained && !card.isMaxLevel);
+        var hasUpgrade = card.obtained && !card.isMaxLevel;
+        m_upgradeButton.Node.SetActive(hasUpgrade);
+        m_noUpgradeText.Text = hasUpgrade ? "" : m_i18N.Get(card.obtained ? MAX_LEVEL_KEY : NOT_OBTAINED_KEY);
         m_priceText.Text = m_isFree ? m_i18N.Get(FREE_KEY)
             : card.GetCurrencyRequirementForUpgrade(m_currencyService.SoftCurrency!).ToDisplayableStringCeil(skipThousands: true);
         if (FindMissing() is null) m_upgradeButton.SetBase();
