@@ -114,7 +114,7 @@ public sealed class StoryInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().ExternallyOwned();
+        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().SingleInstance().ExternallyOwned();
         builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
     }
 }

@@ -42,12 +42,12 @@ public sealed class StoryInGameTests : IDisposable
         Assert.Single(_house.Errors);
         Assert.False(manager.hasQueuedSequences);
 
+        // Each cloud would end the chapter
+        _house.Get<PPMain>().Controller.BossFight = null;
         foreach (var id in Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).Where(CorvanePlotPointDataProvider.Has!))
         {
             manager.QueueSequence(stories.GetData<IPlotPointSequenceData>(id!)!);
             Assert.Equal(id, Playing);
-            // Each cloud would end the chapter
-            _house.Get<PPMain>().Controller.BossFight = null;
             for (var frames = 0; Playing == id; frames++)
             {
                 _house.Host.Frame();
