@@ -14,8 +14,9 @@ public sealed class AdvertiseManager(ISettingsReader settingsReader) : IAdvertis
 
     public int GetAmountByPlacement(IContent content, string placementId)
     {
-        foreach (var owner in (string[])[content.staticDataId, .. content.IsMainGame() ? [] : (string[])["event"]])
-            if ($"{owner}_{placementId}_reward_amount" is var key && settingsReader.Has(key)) return settingsReader.Get(key, 1);
+        string own = $"{content.staticDataId}_{placementId}_reward_amount", ofAllEvents = $"event_{placementId}_reward_amount";
+        if (settingsReader.Has(own)) return settingsReader.Get(own, 1);
+        if (!content.IsMainGame() && settingsReader.Has(ofAllEvents)) return settingsReader.Get(ofAllEvents, 1);
         Log.Warning($"[AdvertiseManager] No setting says what \"{placementId}\" pays");
         return 1;
     }

@@ -45,6 +45,11 @@ public sealed class OfflineProfitTests : IDisposable
         Assert.Equal((true, true, ""), (earned > 0, IsWelcomed, string.Join("\n", _house.Errors)));
         Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", false),
             (On<OfflineProfitScreen>("QuantityText").Need<Label>().Text, On<OfflineProfitScreen>("TimeText").Need<Label>().Text, _house.Shows("WatchAdButton")));
+
+        Tap<OfflineProfitScreen>("ConfirmButton");
+        AssertGain(earned, before);
+        Leave(TimeSpan.FromSeconds(30), isMinimised);
+        Assert.False(IsWelcomed);
     }
 
     [Theory]
