@@ -22,6 +22,7 @@ public partial class BrannockContext
         _eventPools.AddEventToPool(static () => new SettingsUseMaxUpgradeChangedEvent());
         _eventPools.AddEventToPool(static () => new SavedDataSerializedEvent());
         _eventPools.AddEventToPool<BuyGeneratorPlayerEvent>(() => new BrannockBuyGeneratorAction(_currencyManager, _timerService));
+        _eventPools.AddEventToPool(() => new CorvaneCollectFromCollectorPlayerEvent(_currencyManager, _timerService, _rewardManager));
         _eventPools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
             _rewardManager, _currencyManager, _eventManager, static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
         _eventPools.AddPlotPointEvents();

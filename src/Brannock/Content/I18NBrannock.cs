@@ -38,6 +38,9 @@ public class I18NBrannock : I18N
 
     public string GetCurrencyDescription(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "description");
 
+    /// <summary>What is told about a collector where there is more room than on its card.</summary>
+    public string GetCollectorLore(ICurrencyData card) => Get($"currency.collector.{card.id}.description");
+
     private string GetCurrencyLocalization(ICurrencyData data, string type)
     {
         var resource = AssetService.GetResourceFromCurrencyData(data);

@@ -14,6 +14,8 @@ public sealed partial class AssetService
 
     public SharedAsset<ObjectTemplate>? GetUIGeneratorPanelPrefab() => Template("Prefabs/GeneratorCanvas/generator_canvas_default");
 
+    public SharedAsset<ObjectTemplate>? GetCollectorPanelPrefab() => Template("Prefabs/GeneratorCanvas/collector_canvas_default");
+
     public SharedAsset<ObjectTemplate>? GetGeneratorPrefab(string resource) =>
         Template($"{GENERATORS}/{resource}/Prefabs/{resource}") ?? Template(GENERATOR_PLACEHOLDER);
 

@@ -50,6 +50,7 @@ public sealed partial class WorldManager : Component
         GenerateTopMap(generators.Length, terrain, main);
         GenerateBottomMap(m_content.staticDataId);
         SetupGenerators(generators);
+        SetupCollectors();
         foreach (var data in m_worldMap.Tilemaps)
         {
             data.Tilemap.Bounds = terrain.Tilemap.Bounds;
@@ -79,6 +80,18 @@ public sealed partial class WorldManager : Component
             panel.Node.Name = resource;
             panel.Setup(generators[i]);
             if (i == 0) m_tamselCamera.MoveToObject(panel.Node, FIRST_VIEW_OFFSET, 1);
+        }
+    }
+
+    private void SetupCollectors()
+    {
+        if (Bottom is not { } bottom || (ObjectTemplate?)m_assetService.GetCollectorPanelPrefab() is not { } template) return;
+        foreach (var collector in m_content.collectorEntities)
+        {
+            var panel = m_instantiator.CreateLayout<CollectorPanel>(template.Layout, bottom.Node);
+            panel.Setup(collector);
+            if (panel.IsVip) bottom.AddSubscriptionCollector(panel.Node);
+            else bottom.AddCollector(panel.Node);
         }
     }
 

@@ -1,0 +1,117 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.World;
+
+/// <param name="IsWorld">Opened in town, not from the list of businesses.</param>
+public sealed record UpgradeBaseCollectorScreenController(IUpgradeableCurrency UpgradeableCurrency, bool IsWorld) : IScreenController;
+
+/// <summary>Shows a business or a collector, and raises the level of its card.</summary>
+public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollectorScreenController>
+{
+    private const string FREE_KEY = "store.cost_free";
+    private const string MISSING_KEY = "floating_text.still_missing";
+    private const string MAX_LEVEL_KEY = "floating_text.max_level";
+    private const string NOT_OBTAINED_KEY = "screen.upgrade_generator_item.later_this_episode";
+    private const string BONUS_LINE = "parts/BonusLine";
+
+    private MultiColorButton m_upgradeButton = null!;
+    private CopiesBar m_progressionBar = null!;
+    private Label m_cardNameText = null!;
+    private Label m_levelText = null!;
+    private Label m_priceText = null!;
+    private Label m_noUpgradeText = null!;
+    private Picture m_priceIcon = null!;
+    private Node m_bonusContainer = null!;
+    private string m_upgradeSound = "";
+
+    [Inject] private Instantiator m_instantiator = null!;
+    [Inject] private TamselCamera m_camera = null!;
+    [Inject] protected AssetService AssetService { get; set; } = null!;
+    [Inject] protected AudioManager AudioManager { get; set; } = null!;
+    [Inject] protected CurrencyService CurrencyService { get; set; } = null!;
+    [Inject] protected FloatingText.Factory FloatingText { get; set; } = null!;
+    [Inject] protected I18NBrannock I18N { get; set; } = null!;
+    [Inject] protected ICurrencyManager CurrencyManager { get; set; } = null!;
+    [Inject] protected MenuBottomHUD MenuBottomHud { get; set; } = null!;
+
+    private bool m_isFree;
+
+    public MultiColorButton UpgradeButton => m_upgradeButton;
+    protected IUpgradeableCurrency Card { get; private set; } = null!;
+
+    private IUpgradeRequirement[] Requirements => Card.GetLevelUpgradeData(Card.level)?.upgradeRequirements ?? [];
+
+    /// <summary>The next upgrade takes no Buttons.</summary>
+    public void SetFree()
+    {
+        m_isFree = true;
+        if (IsShown) ShowCard(Card);
+    }
+
+    protected override void OnInit()
+    {
+        m_upgradeButton.SetListener(UpgradeCard);
+        m_priceIcon.Sprite = AssetService.GetCurrencySprite(CurrencyService.SoftCurrency!.currencyData);
+    }
+
+    protected override void OnBeforeShow() => OnRefresh();
+
+    protected override void OnRefresh() => ShowCard(Controller.UpgradeableCurrency);
+
+    protected virtual void ShowCard(IUpgradeableCurrency card)
+    {
+        Card = card;
+        m_cardNameText.Text = I18N.GetCurrencyName(card.currencyData);
+        m_levelText.Text = $"{I18N.Get("word.level")} {card.ToDisplayableLevel()}";
+        m_progressionBar.Show(card, m_isFree);
+        foreach (var old in m_bonusContainer.Children) old.Destroy();
+        foreach (var bonus in card.modifierDataCollection.modifierDatas)
+            m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer).SetGeneratorInfo(bonus, card.modifierDataIndex);
+        ShowUpgradeButton(card);
+    }
+
+    /// <summary>Where it stands in town; null when it doesn't.</summary>
+    protected abstract Node? FindPanel();
+
+    protected virtual void UpgradeCard()
+    {
+        if (m_isFree) CurrencyService.SoftCurrency!.Add(Math.Max(0, Card.GetCurrencyRequirementForUpgrade(CurrencyService.SoftCurrency)));
+        m_isFree = false;
+        Card.Upgrade();
+        SignalBus.Fire(new UpgradeElementEvent());
+        AudioManager.PostEvent(m_upgradeSound);
+        ShowInTown();
+    }
+
+    protected void ShowInTown()
+    {
+        Hide();
+        MenuBottomHud.SetButtonSelected(MenuButtonTypes.HOME);
+        if (FindPanel() is { } panel) m_camera.MoveToObject(panel, offset: 0, speed: 1);
+    }
+
+    private void ShowUpgradeButton(IUpgradeableCurrency card)
+    {
+        var hasUpgrade = card.obtained && !card.isMaxLevel;
+        m_upgradeButton.Node.SetActive(hasUpgrade);
+        m_noUpgradeText.Text = hasUpgrade ? "" : I18N.Get(card.obtained ? MAX_LEVEL_KEY : NOT_OBTAINED_KEY);
+        m_priceText.Text = m_isFree ? I18N.Get(FREE_KEY) : card.GetCurrencyRequirementForUpgrade(CurrencyService.SoftCurrency!).ToDisplayableStringCeil(skipThousands: true);
+        if (FindMissing() is null) m_upgradeButton.SetBase();
+        else m_upgradeButton.SetDisabled(ShowMissingItem);
+    }
+
+    private IUpgradeRequirement? FindMissing() => Array.Find(Requirements, r =>
+        !(m_isFree && r.requirementId == CurrencyService.SoftCurrency!.staticDataId) && !r.CanUpgrade(CurrencyManager.GetCurrencyAmount(r.requirementId)));
+
+    private void ShowMissingItem()
+    {
+        if (FindMissing() is not { } missing) return;
+        FloatingText.Create(new FloatingData(I18N.Get(MISSING_KEY), missing.requirementId,
+            missing.requiredAmount - CurrencyManager.GetCurrencyAmount(missing.requirementId), isToExplode: false));
+        AudioManager.PlayLockedSound();
+    }
+}

@@ -1,0 +1,96 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.World;
+
+/// <summary>Shows a collector. A new one is bought here, later its card is raised.</summary>
+public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
+{
+    private const string UNLOCKED_COLLECTOR_TEXT_KEY = "screen.upgrade_collector.unlocked_collector_feedback";
+    private const string UPGRADE_COLLECTOR_KEY = "floating_text.upgrade_collector_feedback";
+    private const string NOT_ENOUGH_CURRENCY_TEXT_KEY = "screen.upgrade_collector.not_enough_currency";
+    private const string UNLOCK_COLLECTOR_TEXT_KEY = "screen.upgrade_collector.unlock_collector";
+    private const string UNLOCK_PROGRESS_TEXT_KEY = "screen.upgrade_collector.unlock_progress";
+
+    private Picture m_collectorPreviewImage = null!;
+    private Label m_loreText = null!;
+    private Picture m_payoutIcon = null!;
+    private Label m_payoutLabel = null!;
+    private Label m_durationLabel = null!;
+    private RemainingTime m_remainingTime = null!;
+    /// <summary>What only a collector has that the player owns.</summary>
+    private Node m_levelContainer = null!;
+    private Node m_unlockContainer = null!;
+    private MultiColorButton m_unlockButton = null!;
+    private Label m_unlockButtonTitle = null!;
+    private Picture m_unlockButtonCurrencyIcon = null!;
+    private Label m_unlockButtonCurrencyPriceText = null!;
+    private UIProgressBar m_unlockProgress = null!;
+    private string m_unlockButtonAudio = "";
+
+    [Inject] private IContent m_content = null!;
+    [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
+
+    private ICollectorEntity m_collectorEntity = null!;
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        m_unlockButton.SetListener(OnUnlockButtonClick);
+    }
+
+    protected override void ShowCard(IUpgradeableCurrency card)
+    {
+        base.ShowCard(card);
+        var collector = m_collectorEntity = m_content.FindCollectorEntityByUpgradeableCurrency(card)!;
+        m_collectorPreviewImage.Sprite = AssetService.GetUnlockedAvatar(AssetService.GetResourceFromCurrencyData(card.currencyData));
+        m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
+        m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
+        m_payoutLabel.Text = collector.payout.ToDisplayableStringFloor();
+        m_durationLabel.Text = ((double)collector.collectorBalanceData.baseDuration).ToDisplayableDateTime();
+        m_remainingTime.Show(collector);
+        m_levelContainer.SetActive(collector.IsBought());
+        m_unlockContainer.SetActive(!collector.IsBought());
+        if (!collector.IsBought()) ShowPrice(collector);
+    }
+
+    protected override Node? FindPanel() => m_generatorPanelManager.CollectorPanels.GetValueOrDefault(m_collectorEntity.collectorData.id)?.Node;
+
+    protected override void UpgradeCard()
+    {
+        base.UpgradeCard();
+        FloatingText.Create(new FloatingData(I18N.Get(UPGRADE_COLLECTOR_KEY)));
+    }
+
+    private void ShowPrice(ICollectorEntity collector)
+    {
+        var (currency, price) = (CurrencyManager.GetCurrency(collector.collectorBalanceData.buyCurrencyId)!, collector.costToBuy);
+        var saved = CurrencyManager.GetCurrencyAmount(currency.staticDataId);
+        m_unlockButtonCurrencyIcon.Sprite = AssetService.GetCurrencySprite(currency.currencyData);
+        m_unlockButtonCurrencyPriceText.Text = price.ToDisplayableString();
+        m_unlockProgress.SetValue((float)Math.Min(saved / price, 1));
+        m_unlockProgress.SetText($"{saved.ToDisplayableStringFloor()}/{price.ToDisplayableString()}");
+        m_unlockButtonTitle.Text = I18N.Get(collector.CanBuy() ? UNLOCK_COLLECTOR_TEXT_KEY : UNLOCK_PROGRESS_TEXT_KEY);
+        if (collector.CanBuy()) m_unlockButton.SetBase();
+        else m_unlockButton.SetDisabled(ShowNotEnoughCurrencyFloatingText);
+    }
+
+    private void ShowNotEnoughCurrencyFloatingText()
+    {
+        FloatingText.Create(new FloatingData(I18N.Get(NOT_ENOUGH_CURRENCY_TEXT_KEY)));
+        AudioManager.PlayLockedSound();
+    }
+
+    private void OnUnlockButtonClick()
+    {
+        if (!m_collectorEntity.CanBuy()) return;
+        m_collectorEntity.Buy();
+        // It comes with its card
+        Card.Add(0);
+        AudioManager.PostEvent(m_unlockButtonAudio);
+        ShowInTown();
+        FloatingText.Create(new FloatingData(I18N.Get(UNLOCKED_COLLECTOR_TEXT_KEY)));
+    }
+}

@@ -1,0 +1,95 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Brannock.World;
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+[Collection("game")]
+public sealed class CollectorTests : IDisposable
+{
+    private const string WISHING_WELL = "collector_wishing_well", LETTERBOX = "collector_letterbox";
+    private const int FIRST_CYCLE = 60, CYCLE = 4 * 3600;
+
+    private readonly GameHouse _house = new GameHouse().Start();
+
+    public void Dispose()
+    {
+        Assert.Empty(_house.Errors);
+        _house.Dispose();
+    }
+
+    private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
+
+    private double Buttons
+    {
+        get => Currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);
+        set => Currencies.SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, value);
+    }
+
+    private CollectorPanel Panel(string id) => _house.Get<GeneratorPanelManager>().CollectorPanels[id];
+
+    private Node CollectButton => Panel(WISHING_WELL).Node.Find("CollectButton")!;
+
+    private void Pass(int seconds)
+    {
+        CorvaneTimerService.AddDebugTime(_house.Preferences, seconds);
+        _house.Run(1);
+    }
+
+    private void Unlock(string id)
+    {
+        _house.Get<TamselCamera>().MoveToObject(Panel(id).Node, offset: 0, speed: 1);
+        _house.Run(2);
+        _house.Host.Tap(Panel(id).Node.Find("InformationButton")!);
+        _house.Run(1);
+        _house.Host.Tap("UnlockButton");
+        _house.Run(3);
+    }
+
+    [Fact]
+    public void A_collector_fills_in_a_minute_then_in_hours_and_pays_once_each_time_also_after_a_restart()
+    {
+        Buttons = 99;
+        Unlock(WISHING_WELL);
+        Assert.False(Panel(WISHING_WELL).CollectorEntity.IsBought());
+        _house.Get<ScreenManager>().HideAllScreens();
+        _house.Run(1);
+        Buttons = 100;
+        Unlock(WISHING_WELL);
+        Assert.Equal(0, Buttons);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+
+        Pass(FIRST_CYCLE - 10);
+        Assert.False(CollectButton.ActiveInTree);
+        Pass(10);
+        _house.Host.Tap(CollectButton);
+        Assert.False(Panel(WISHING_WELL).TryCollectReward());
+        Assert.Equal(25, Buttons);
+
+        Pass(FIRST_CYCLE);
+        Assert.False(CollectButton.ActiveInTree);
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromSeconds(2 * CYCLE));
+        _house.Start();
+        Assert.True(Panel(WISHING_WELL).TryCollectReward());
+        Assert.False(Panel(WISHING_WELL).TryCollectReward());
+        Assert.Equal(50, Buttons);
+    }
+
+    [Fact]
+    public void A_letterbox_brings_copies_of_a_card()
+    {
+        var card = Currencies.GetCurrency<IUpgradeableCurrency>(_house.Get<IContent>().currentStage!.generatorEntities[0]!.GetUpgradeableCurrencyId()!)!;
+        card.Add(0);
+        Currencies.SetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, 50);
+        Unlock(LETTERBOX);
+        Pass(FIRST_CYCLE);
+        Assert.True(Panel(LETTERBOX).TryCollectReward());
+        var given = Assert.Single(((CorvaneCollectorEntity)Panel(LETTERBOX).CollectorEntity).CurrentCurrencyIdGiven);
+        Assert.Equal(2, given.currencyAmount);
+        Assert.True(Currencies.GetCurrency(given.currencyId) is IUpgradeableCurrency { obtained: true });
+    }
+}
