@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Progression;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Progression;
@@ -34,16 +35,20 @@ public sealed class GoalPanelTests : IDisposable
         Claim(1);
         Claim(2);
         Claim(2);
-        Assert.False(_house.Shows("NoGoalsRemainingText"));
+        var invitations = 0;
+        _house.Get<IEventManager>().Subscribe<AscendButtonDispatchEvent>(_ => invitations++);
+        Assert.False(_house.Shows("NoGoalsRemainingText") || _house.Shows("AscendButton"));
         _house.RunUntil(stage.generatorEntities[0]!.CanCollect);
         stage.generatorEntities[0]!.Collect(5);
         Claim(0);
-        Assert.True(stage.CanAscend());
+        Assert.Equal((true, 1), (_house.Shows("AscendButton"), invitations));
         _house.Quit();
 
         _house.Start();
         Claim(0);
         Assert.True(_house.Shows("NoGoalsRemainingText"));
+        _house.Host.Tap("AscendButton");
+        Assert.IsType<BossFightConfirmationScreen>(_house.Get<ScreenManager>().GetLastScreen());
         Assert.Empty(_house.Errors);
     }
 

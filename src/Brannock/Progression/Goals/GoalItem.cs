@@ -21,6 +21,7 @@ public sealed class GoalItem : Component
     private Picture m_rewardImage = null!;
     private Picture m_rewardToClaimImage = null!;
     private Label m_goalRewardAmount = null!;
+    private string m_infoSound = "";
     private string m_claimSound = "";
     private string m_completeSound = "";
 
@@ -33,6 +34,8 @@ public sealed class GoalItem : Component
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private FinalStage m_finalStage = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private GoalInfoScreenController.Factory m_infoScreenControllerFactory = null!;
 
     private IStage m_stage = null!;
 
@@ -66,6 +69,7 @@ public sealed class GoalItem : Component
     protected override void Awake()
     {
         m_claimButton.AddListener(OnClaimClick);
+        m_progressButton.AddListener(OnGoalInfoClick);
         m_eventManager.Subscribe<CreateGoalPlayerEvent>(OnCreated);
     }
 
@@ -123,6 +127,13 @@ public sealed class GoalItem : Component
         if (Goal is null && m_content.currentStage?.activeGoals.ElementAtOrDefault(TrackId) is { } next && next.staticDataId == created.goal.staticDataId) UpdateGoal(next);
     }
 
+    private void OnGoalInfoClick()
+    {
+        if (Goal is not { canClaim: false } goal || m_rewardManager.GetReward(goal.goalData.rewardId) is not { } reward) return;
+        m_screenManager.GetScreen<GoalInfoScreen>().Show(m_infoScreenControllerFactory.Create(new(goal, reward)));
+        m_audioManager.PostEvent(m_infoSound);
+    }
+
     private void OnClaimClick()
     {
         if (Goal is not { canClaim: true } goal) return;
@@ -157,6 +168,7 @@ public sealed class GoalItem : Component
         public GoalItem Create(Node container, IStage stage, IGoal goal, int trackId)
         {
             var item = instantiator.CreateLayout<GoalItem>(LAYOUT, container);
+            item.Node.Name = $"{nameof(GoalItem)}{trackId + 1}";
             item.SetGoal(stage, goal, trackId);
             return item;
         }

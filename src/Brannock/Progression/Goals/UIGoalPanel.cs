@@ -1,6 +1,8 @@
+using System.Collections;
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Progression;
@@ -20,17 +22,22 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private Label m_moreSeasonsSoonText = null!;
     private Node m_noGoalsRemainingText = null!;
     private Node m_goalItemContainer = null!;
+    private Button m_ascendButton = null!;
+    private string m_showdownAudio = "";
 
     [Inject] private IContent m_content = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private GoalItem.Factory m_goalItemFactory = null!;
     [Inject] private FinalStage m_finalStage = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private AudioManager m_audioManager = null!;
 
     private readonly List<GoalItem> m_goalItems = [];
     private readonly List<GoalCheckItem> m_goalCheckItems = [];
 
     public IReadOnlyList<GoalItem> GoalItems => m_goalItems;
+    public Button AscendButton => m_ascendButton;
     public int TotalGoals => Stage.stageData.numberOfGoalsRequired;
     public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
     public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();
@@ -42,7 +49,11 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     void IGameScenePart.Build(GameRoots roots) => roots.Hud.AddChild(Node);
 
-    protected override void Awake() => m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
+    protected override void Awake()
+    {
+        m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
+        m_ascendButton.AddListener(Ascend);
+    }
 
     protected override void Start()
     {
@@ -84,5 +95,20 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         if (!HasNextStage) return;
         m_quantityGoalsText.Text = CompletedGoals > 0 ? $"<color=#2f9e44>{CompletedGoals}</color>/{TotalGoals}" : $"{CompletedGoals}/{TotalGoals}";
         foreach (var (i, check) in m_goalCheckItems.Index()) check.SetGoalStatus(CompletedGoals > i);
+        var canAscend = Stage.CanAscend();
+        if (canAscend && !m_ascendButton.Node.ActiveSelf) Run(AnnounceAscension());
+        m_ascendButton.Node.SetActive(canAscend);
+    }
+
+    private IEnumerator AnnounceAscension()
+    {
+        yield return Wait.EndOfFrame;
+        m_eventManager.Dispatch(m_eventManager.Get<AscendButtonDispatchEvent>());
+    }
+
+    private void Ascend()
+    {
+        m_screenManager.GetScreen<BossFightConfirmationScreen>().Show();
+        m_audioManager.PostEvent(m_showdownAudio);
     }
 }

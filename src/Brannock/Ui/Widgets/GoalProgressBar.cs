@@ -17,9 +17,5 @@ public sealed class GoalProgressBar : Component
         if (m_fill is not null) m_fill.Color = newColor;
     }
 
-    protected override void Awake() => Empty();
-
-    protected override void OnDisable() => Empty();
-
-    private void Empty() => Bar.Setup(0, 1, 0);
+    protected override void OnDisable() => Bar.Setup(0, 1, 0);
 }

@@ -1,0 +1,48 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Store;
+using Brannock.Ui;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Progression;
+
+/// <summary>Counts skipped time for goals that want the player away, and tells who is back too early how much is missing.</summary>
+public sealed class GoAwayReminder(
+    IContent content, IEventManager eventManager, ISettingsReader settings, I18NBrannock i18N, ScreenManager screenManager, GenericScreenController.Factory controllerFactory,
+    OfflineProgressInfo offlineProgressInfo, IPlotPointController plotPointController, LoadingScreen loadingScreen, SignalBus signalBus) : IInitializable, ITickable
+{
+    private const string POPUP_ENABLED_KEY = "go_away_popup_enabled", POPUP_MAXSTAGE_KEY = "go_away_popup_max_stage";
+    private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title", POPUP_MESSAGE = "screen.generic.goawaygoal_needmoretime_message";
+    private const int DEFAULT_POPUP_MAXSTAGE = 15;
+    /// <summary>Less was no walk.</summary>
+    private const long SHORTEST = TimeUtility.MINUTES_TO_MILLISECONDS;
+
+    private bool m_isBack = offlineProgressInfo.OfflineTimestamp >= SHORTEST;
+
+    private IEnumerable<GoAwayGoal> Goals => content.currentStage?.activeGoals.OfType<GoAwayGoal>().Where(static g => !g.canClaim) ?? [];
+
+    public void Initialize()
+    {
+        signalBus.Subscribe<OnStoreItemTimeSkipBoughtSignal>(OnTimeSkipBought);
+        eventManager.Subscribe<OfflineProgressEndEvent>(OnBack);
+    }
+
+    public void Tick()
+    {
+        if (!m_isBack || loadingScreen.Node.ActiveSelf || screenManager.AnyScreenShown || plotPointController.isPlaying) return;
+        m_isBack = false;
+        if (Goals.FirstOrDefault() is not { } goal || !settings.Get(POPUP_ENABLED_KEY, true) || content.currentStageIndex >= settings.Get(POPUP_MAXSTAGE_KEY, DEFAULT_POPUP_MAXSTAGE)) return;
+        var missing = (goal.RemainingSeconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(truncateSeconds: true);
+        screenManager.GetScreen<GenericScreen>().Show(controllerFactory.Create(new(
+            null, null, i18N.Get(POPUP_TITLE), i18N.Get(POPUP_MESSAGE, missing), useLocalizedText: false, closeOnApplicationPause: true)));
+    }
+
+    private void OnBack(OfflineProgressEndEvent ended) => m_isBack |= ended.timeOffline >= SHORTEST;
+
+    private void OnTimeSkipBought(OnStoreItemTimeSkipBoughtSignal signal)
+    {
+        foreach (var goal in Goals.ToArray()) goal.Skip(signal.TimeSkipSeconds);
+    }
+}
