@@ -135,6 +135,7 @@ public sealed class GeneratorPanelTests : IDisposable
         _town.Tap(0, "BuyButton");
         var card = _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(0).GetUpgradeableCurrencyId()!)!;
         card.Add(2);
+        _town.Currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 100);
         card.Upgrade();
         _town.Host.Frame();
         Assert.Equal("3", _town.Text(0, "GeneratorPayoutText"));

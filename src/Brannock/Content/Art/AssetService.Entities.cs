@@ -140,7 +140,7 @@ public sealed partial class AssetService
 
     private string CommonGoalPath(IGoalData? data) => data switch
     {
-        AutomateGeneratorTypeGoalData => $"{WORLD_UI_PATH}/{WORLD_AUTOMATE_ICON}",
+        AutomateGeneratorTypeGoalData or AutomateGeneratorsGoalData => $"{WORLD_UI_PATH}/{WORLD_AUTOMATE_ICON}",
         CollectCurrencyTypeGoalData collect => $"{CURRENCIES_SPRITE_PATH}/{ArtOf(collect.currencyId)}",
         SpendCurrencyTypeGoalData spend => $"{CURRENCIES_SPRITE_PATH}/{ArtOf(spend.currencyId)}",
         CollectTimedTrunkGoalData => $"{CURRENCIES_SPRITE_PATH}/{TIMED_GACHA_ICON}",
