@@ -70,9 +70,11 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         m_progressionBar.Show(card, m_isFree);
         foreach (var old in m_bonusContainer.Children) old.Destroy();
         foreach (var bonus in card.modifierDataCollection.modifierDatas)
-            m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer).SetGeneratorInfo(bonus, card.modifierDataIndex);
+            ShowBonus(m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer), bonus);
         ShowUpgradeButton(card);
     }
+
+    protected virtual void ShowBonus(GeneratorBonusItem line, IModifierData bonus) => line.SetGeneratorInfo(bonus, Card.modifierDataIndex);
 
     /// <summary>Where it stands in town; null when it doesn't.</summary>
     protected abstract Node? FindPanel();

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
 using Tivra;
@@ -43,8 +44,8 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
 
     protected override void ShowCard(IUpgradeableCurrency card)
     {
-        base.ShowCard(card);
         var collector = m_collectorEntity = m_content.FindCollectorEntityByUpgradeableCurrency(card)!;
+        base.ShowCard(card);
         m_collectorPreviewImage.Sprite = AssetService.GetUnlockedAvatar(AssetService.GetResourceFromCurrencyData(card.currencyData));
         m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
         m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
@@ -54,6 +55,12 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         m_levelContainer.SetActive(collector.IsBought());
         m_unlockContainer.SetActive(!collector.IsBought());
         if (!collector.IsBought()) ShowPrice(collector);
+    }
+
+    protected override void ShowBonus(GeneratorBonusItem line, IModifierData bonus)
+    {
+        base.ShowBonus(line, bonus);
+        if (bonus.modifierCategoryData is CollectorPayoutModifierCategoryData) line.SetCurrencyIcon(m_collectorEntity);
     }
 
     protected override Node? FindPanel() => m_generatorPanelManager.CollectorPanels.GetValueOrDefault(m_collectorEntity.collectorData.id)?.Node;
