@@ -95,6 +95,10 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
     }
 
+    /// <summary>One card for what several baskets held.</summary>
+    private static CurrencyAmount[] SumUp(CurrencyAmount[] results) =>
+        [.. results.GroupBy(static r => r.currencyId).Select(static same => new CurrencyAmount(same.Key, same.Sum(static r => r.currencyAmount)))];
+
     private void OnMinigameComplete(double score)
     {
         m_ascensionReward?.Initialize(score);
@@ -109,7 +113,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         // The story waits for the end of this step only after it has begun
         if (results.Length == 0) Coroutiner.WaitOneFrame(OnRewardsSeen);
         else m_screenManager.GetScreen<GenericRewardScreen>().Show(
-            new(results, m_i18N.Get("screen.ascension_rewards.title"), m_i18N.Get("screen.ascension_rewards.description"), explodeOnHide: true),
+            new(SumUp(results), m_i18N.Get("screen.ascension_rewards.title"), m_i18N.Get("screen.ascension_rewards.description"), explodeOnHide: true),
             onAfterHideCallback: OnRewardsSeen);
     }
 
@@ -124,13 +128,12 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     {
         while (m_feedbackManager.IsPlaying || m_plotPointController.isPlaying) yield return null;
         var isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
-        if (isFirstStageOver)
-        {
-            m_assetBundleManager.Reset();
-            m_assetManager.Reset();
-        }
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, isFirstStageOver ? GameProgram.LOADING_SCENE : GameProgram.TIVRA_INIT_SCENE);
+        // The loading screen has its picture by now
+        if (!isFirstStageOver) yield break;
+        m_assetBundleManager.Reset();
+        m_assetManager.Reset();
     }
 
     private void Report(AnalyticsBossFightStep step) =>

@@ -43,7 +43,7 @@ public sealed class LoadingScreenTests : IDisposable
         _screen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, GameProgram.LOADING_SCENE);
         _house.RunToPopup();
         Assert.False(IsLocked);
-        Assert.True(_house.Shows("Logo"));
+        Assert.True(_house.Shows("InGameLoadingContent"));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class LoadingScreenTests : IDisposable
     public void An_event_without_a_picture_of_its_own_shows_the_title()
     {
         _screen.Show(new(new(LoadingScreenStates.Event)));
-        Assert.True(_house.Shows("Logo"));
+        Assert.True(_house.Shows("InGameLoadingContent"));
         Assert.False(_house.Shows("EventBackground") || _house.Shows("VersionAndNumber"));
     }
 }

@@ -33,7 +33,7 @@ public sealed class LoadingInitializer : Component
     {
         var group = m_loadingManager.Load(UseGameGroup ? "game" : "loading");
         if (!UseGameGroup)
-            m_loadingScreen.Show(m_loadingScreenControllerFactory.Create(new(LoadingScreenStates.Initial, group)), hasProgress: true);
+            m_loadingScreen.Show(m_loadingScreenControllerFactory.Create(new(m_loadingScreen.State, group)), hasProgress: true);
         yield return Wait.Until(() => group.IsDone);
         PrintStopwatch();
         if (group.IsSuccess) yield break;

@@ -42,6 +42,9 @@ public sealed class LoadingScreen : Component
     private Routine? m_loading, m_hiding;
     private float m_progress;
 
+    /// <summary>What it covers; the way into the next chapter keeps its picture to the end.</summary>
+    public LoadingScreenStates State => Node.ActiveSelf && m_controller is { } shown ? shown.Data.LoadingScreenState : LoadingScreenStates.Initial;
+
     private CanvasGroup CanvasGroup => m_canvasGroup ??= Node.GetOrAdd<CanvasGroup>();
 
     public void Show(LoadingScreenController controller, bool hasProgress = false)
