@@ -136,6 +136,30 @@ internal sealed class GameHouse : IDisposable
         _host = null;
     }
 
+    /// <summary>Ends it as a power cut does: only what is on the disk at this moment stays.</summary>
+    public void Kill()
+    {
+        // The writer gets the moment that the hurried clock has not left it
+        (Game.Loop.Services.ResolveOptional<ISerializer>() as JsonSerializer)?.FinishWriting();
+        var kept = Path.Combine(_folder, "kept");
+        foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(kept, Path.GetRelativePath(DataFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            try
+            {
+                File.Copy(file, copy);
+            }
+            catch (IOException)
+            {
+                // The lock of the running game, or a file that has just got its real name
+            }
+        }
+        Quit();
+        Directory.Delete(DataFolder, recursive: true);
+        Directory.Move(kept, DataFolder);
+    }
+
     public void Dispose()
     {
         Quit();

@@ -75,7 +75,7 @@ public sealed class LoadingScreenTests : IDisposable
     public void An_event_without_a_picture_of_its_own_shows_the_title()
     {
         _screen.Show(new(new(LoadingScreenStates.Event)));
-        Assert.True(_house.Shows("InGameLoadingContent"));
+        Assert.True(_house.Shows("Logo"));
         Assert.False(_house.Shows("EventBackground") || _house.Shows("VersionAndNumber"));
     }
 }

@@ -1,0 +1,95 @@
+using Brannock.App;
+using Brannock.Progression;
+using Brannock.Story;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Tests.Progression;
+
+/// <summary>From the last goal of the first chapter to the first minute of the second, with the power cut on the way.</summary>
+[Collection("game")]
+public sealed class FirstChapterTests : IDisposable
+{
+    private const string NEXT = "stage_002";
+
+    private readonly GameHouse _house = new();
+
+    public void Dispose() => _house.Dispose();
+
+    [Theory]
+    [InlineData("invitation", "story", "tickling", "sunshine", "farewell", "reward")]
+    [InlineData("journey")]
+    [InlineData("title")]
+    public void Whoever_is_cut_off_on_the_way_to_the_next_chapter_loses_nothing_and_gets_nothing_twice(params string[] cuts)
+    {
+        _house.Start();
+        FinishGoals();
+        var pearls = Amount(TivraExtensions.HARD_CURRENCY_ID);
+        Assert.True(pearls >= 5);
+        foreach (var cut in cuts)
+        {
+            _house.RunUntil(() => Goes(until: cut));
+            _house.Kill();
+            _house.Open();
+            _house.WaitForTown();
+        }
+        _house.RunUntil(() => Goes(until: "town"));
+
+        Assert.Equal((20, 20, pearls), (Amount(TivraExtensions.ASCENSION_CURRENCY_ID), _house.Coins, Amount(TivraExtensions.HARD_CURRENCY_ID)));
+        Assert.All(_house.Get<IContent>().currentStage!.generatorEntities, static b => Assert.False(b!.IsBought()));
+        _house.Play();
+        Assert.Empty(_house.Errors);
+    }
+
+    /// <summary>Does the next thing that a player would, unless that moment has come.</summary>
+    private bool Goes(string until)
+    {
+        if (_house.Scene != GameProgram.GAME_SCENE || _house.Get<LoadingScreen>().Node.ActiveSelf) return until == "journey" && _house.Scene != GameProgram.GAME_SCENE;
+        var (story, screen) = (_house.Get<PPMain>().Controller, _house.Get<ScreenManager>().GetLastScreen());
+        var cloud = _house.Get<BossFightManager>().MinigameController;
+        var moment = screen switch
+        {
+            BossFightConfirmationScreen => "invitation",
+            AscensionBonusScreen => "sunshine",
+            GenericRewardScreen => "reward",
+            SeasonOpeningScreen => "title",
+            _ when cloud is { IsPlaying: true } => "tickling",
+            _ when story.isPlaying => cloud is null ? "story" : story.IsBusy ? "breath" : "farewell",
+            _ => _house.Get<IContent>().currentStage?.staticDataId == NEXT ? "town" : "",
+        };
+        if (moment == until) return true;
+        switch (screen)
+        {
+            case BossFightConfirmationScreen invitation: invitation.DoItButton.Click(); break;
+            case SeasonOpeningScreen title: title.ContinueButton.Click(); break;
+            case AscensionBonusScreen or GenericRewardScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;
+            case null when moment == "tickling": _house.Host.Tap("Cloud"); break;
+            case null when story.isPlaying && _house.Shows("ContinueButton"): _house.Host.Tap("ContinueButton"); break;
+            case null when moment.Length == 0 && _house.Get<IContent>().currentStage?.CanAscend() == true: _house.Get<ScreenManager>().GetScreen<BossFightConfirmationScreen>().Show(); break;
+        }
+        return false;
+    }
+
+    private void FinishGoals()
+    {
+        _house.Get<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1e9);
+        var stage = _house.Get<IContent>().currentStage!;
+        foreach (var business in stage.generatorEntities.OfType<IGeneratorEntity>())
+        {
+            business.Buy();
+            business.IncrementGeneratorUnit(40);
+        }
+        var panel = _house.Host.Find("GoalPanel").Need<UIGoalPanel>();
+        _house.RunUntil(() =>
+        {
+            _house.EndStories();
+            if (Array.Find(stage.generatorEntities, static b => b!.CanCollect()) is { } ready) ready.Collect(1);
+            panel.GoalItems.FirstOrDefault(static i => i.Goal?.canClaim == true)?.ClaimButton.Click();
+            return stage.CanAscend();
+        });
+        _house.Run(1);
+    }
+
+    private double Amount(string currencyId) => _house.Get<ICurrencyManager>().GetCurrencyAmount(currencyId);
+}
