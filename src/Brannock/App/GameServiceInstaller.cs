@@ -18,7 +18,6 @@ public sealed class GameServiceInstaller : Module
         builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ProgressReset>().SingleInstance();
-        builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<OfflineProfitScreenController.Factory>().SingleInstance();
         builder.RegisterType<OfflineProfitScreenCheck>().AsSelf().AsImplementedInterfaces().SingleInstance();
 
@@ -27,7 +26,6 @@ public sealed class GameServiceInstaller : Module
         builder.DeclareSignal<OnAnalyticsSinkSignal>();
         builder.DeclareSignal<OnAnalyticsSourceSignal>();
         builder.DeclareSignal<OnCardRefreshButtonUsedSignal>();
-        builder.DeclareSignal<UpgradeElementEvent>();
         builder.DeclareSignal<OnClaimRewardsEventSignal>();
         builder.DeclareSignal<OnStoreItemCardBoughtSignal>();
         builder.DeclareSignal<OnStoreItemGachaBoughtSignal>();

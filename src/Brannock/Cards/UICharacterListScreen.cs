@@ -1,6 +1,161 @@
+using Brannock.App;
+using Brannock.Content;
 using Brannock.Ui;
+using Tivra;
 
 namespace Brannock.Cards;
 
-/// <summary>The postcards of all neighbours.</summary>
-public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuScreen;
+/// <summary>The postcards of all neighbours: found, not found yet, and those who move in later.</summary>
+public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuScreen
+{
+    private const string ITEM = "parts/CharacterItem", SELECTED = "dropdown_background_selected";
+    private const int BY_RARITY = 2;
+
+    private static readonly (string Key, Func<UpgradeableCharacterItem, int> Rank)[] s_orders =
+    [
+        ("word.new", static i => i.HasNews ? 1 : 0),
+        ("word.level", static i => i.UpgradeableCurrency.level),
+        ("word.rarity", static i => i.UpgradeableCurrency.rarityData.GetPriorityId()),
+        ("word.upgrade_available", static i => i.CanUpgrade ? 1 : 0),
+    ];
+
+    private ScrollView m_scroll = null!;
+    private Label m_foundRatio = null!;
+    private Node m_foundContainer = null!;
+    private Node m_notFoundTitle = null!;
+    private Node m_notFoundContainer = null!;
+    private Node m_lockedTitle = null!;
+    private Node m_lockedContainer = null!;
+    private DropDown m_orderDropdown = null!;
+    private DropDown m_filterDropdown = null!;
+
+    [Inject] private ILoaderService m_loaderService = null!;
+    [Inject] private IStaticDataManager m_staticDataManager = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private AssetService m_assetService = null!;
+    [Inject] private Instantiator m_instantiator = null!;
+
+    private UpgradeableCharacterItem[] m_items = [];
+    private (string Text, Predicate<IModifierData> Accepts)[] m_filters = [];
+    private bool m_isOutdated;
+
+    public ScrollView ScrollRect => m_scroll;
+
+    protected override void OnInit()
+    {
+        m_items = [.. m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>().Where(IsOfContent).Select(MakeItem)];
+        m_filters = [.. MakeFilters().Where(f => m_items.Any(i => IsAccepted(i, f.Accepts)))];
+        SetUp(m_orderDropdown, "screen.character_list.order", s_orders.Select(o => m_i18N.Get(o.Key)), Order);
+        SetUp(m_filterDropdown, "screen.character_list.filter", m_filters.Select(static f => f.Text), Filter);
+    }
+
+    protected override void OnEnable()
+    {
+        m_eventManager.Subscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
+        m_eventManager.Subscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
+        m_eventManager.Subscribe<NewNotificationsChangedEvent>(OnNewsChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        m_eventManager.Unsubscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
+        m_eventManager.Unsubscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
+        m_eventManager.Unsubscribe<NewNotificationsChangedEvent>(OnNewsChanged);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        RefreshCards();
+        Order();
+        m_scroll.VerticalPosition = 1;
+    }
+
+    protected override void OnRefresh() => RefreshCards();
+
+    protected override void Update()
+    {
+        if (m_isOutdated) RefreshCards();
+    }
+
+    private void RefreshCards()
+    {
+        foreach (var item in m_items)
+        {
+            item.UpdateInformations();
+            var container = item.AnyCostumeObtained ? m_foundContainer : item.UpgradeableCurrency.available ? m_notFoundContainer : m_lockedContainer;
+            if (item.Node.Parent != container) container.AddChild(item.Node);
+        }
+        m_foundRatio.Text = ScreenItems.ToRatio(m_items.Count(static i => i.AnyCostumeObtained), m_items.Length);
+        UpdateTitles();
+        m_isOutdated = false;
+    }
+
+    private void Order()
+    {
+        var rank = s_orders[m_orderDropdown.Value == DropDown.NoSelection ? BY_RARITY : m_orderDropdown.Value].Rank;
+        foreach (var item in m_items.OrderByDescending(rank).ThenByDescending(static i => i.UpgradeableCurrency.staticDataId, StringComparer.CurrentCulture)) item.Node.SetAsLast();
+    }
+
+    private void Filter()
+    {
+        foreach (var item in m_items) item.Node.SetActive(IsAccepted(item, m_filters[m_filterDropdown.Value].Accepts));
+        UpdateTitles();
+        m_scroll.VerticalPosition = 1;
+    }
+
+    private void UpdateTitles()
+    {
+        foreach (var (title, container) in ((Node, Node)[])[(m_notFoundTitle, m_notFoundContainer), (m_lockedTitle, m_lockedContainer)])
+        {
+            var isUsed = container.Children.Any(static c => c.ActiveSelf);
+            title.SetActive(isUsed);
+            container.SetActive(isUsed);
+        }
+    }
+
+    private bool IsOfContent(ICharacter character) =>
+        character.characterData is CorvaneCharacterData data && data.contentId == m_content.contentData.id
+        && (m_staticDataManager.GetData<ICurrencyData>(data.defaultCostume) is not CorvaneUpgradeableCurrencyData { isContentSpecific: true } card || card.contentId == data.contentId);
+
+    private UpgradeableCharacterItem MakeItem(ICharacter character)
+    {
+        var item = m_instantiator.CreateLayout<UpgradeableCharacterItem>(ITEM, m_foundContainer);
+        item.SetCharacter(character);
+        return item;
+    }
+
+    /// <summary>All, whoever helps in this chapter, then by bonus and by business.</summary>
+    private IEnumerable<(string Text, Predicate<IModifierData> Accepts)> MakeFilters()
+    {
+        yield return (m_i18N.Get("word.all"), static _ => true);
+        yield return (m_i18N.Get("word.this_episode"), m => m.affectAll || m_content.currentStage!.FindEntityByModifierId(m.modifiableId) is not null);
+        foreach (var category in m_staticDataManager.GetAllData<IModifierCategoryData>())
+            yield return (m_i18N.GetModifierName(category.id), m => m.modifierCategoryId == category.id);
+        foreach (var generator in m_staticDataManager.GetAllData<IGeneratorData>())
+            if (generator.GetUpgradeableCurrencyId() is { } cardId && m_staticDataManager.GetData<ICurrencyData>(cardId) is { } card)
+                yield return (m_i18N.GetCurrencyName(card), m => m.modifiableId == generator.id);
+    }
+
+    private static bool IsAccepted(UpgradeableCharacterItem item, Predicate<IModifierData> accepts) =>
+        Array.Exists(item.UpgradeableCurrency.modifierDataCollection.modifierDatas, accepts);
+
+    private void SetUp(DropDown dropDown, string placeholderKey, IEnumerable<string> options, Action changed)
+    {
+        dropDown.Placeholder = m_i18N.Get(placeholderKey);
+        dropDown.SetOptions(options);
+        dropDown.Refresh();
+        dropDown.Changed += _ =>
+        {
+            dropDown.Node.Need<Picture>().Sprite = m_assetService.GetDropdownSprite(SELECTED);
+            changed();
+        };
+    }
+
+    private void OnCostumeChanged(CharacterCostumeChangedEvent gameEvent) => m_isOutdated = true;
+
+    private void OnUpgradesChanged(UpgradeNotificationsChangedEvent gameEvent) => m_isOutdated = true;
+
+    private void OnNewsChanged(NewNotificationsChangedEvent gameEvent) => m_isOutdated = true;
+}

@@ -9,6 +9,7 @@ public class I18NBrannock : I18N
 {
     private const string EVENT = "event";
     private const string ICON_GOAL = "icon_goal_";
+    private static readonly string[] s_modifierKinds = ["generator_payout", "generator_speed"];
 
     public override string Get(string key, params string[] parameters)
     {
@@ -40,6 +41,10 @@ public class I18NBrannock : I18N
 
     /// <summary>What is told about a collector where there is more room than on its card.</summary>
     public string GetCollectorLore(ICurrencyData card) => Get($"currency.collector.{card.id}.description");
+
+    /// <summary>An event's own payouts and speeds are called like the usual ones.</summary>
+    public string GetModifierName(string modifierCategoryId) =>
+        Get($"modifier.{Array.Find(s_modifierKinds, k => modifierCategoryId.Contains(k, StringComparison.Ordinal)) ?? modifierCategoryId}.name");
 
     private string GetCurrencyLocalization(ICurrencyData data, string type)
     {

@@ -15,7 +15,7 @@ public static class GamePages
 {
     public static IReadOnlyList<GalleryPage> All { get; } =
     [
-        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<CardsPage>("Cards"), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
+        Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), new("Cards", CardsPage.Build), Page<WidgetsPage>("Widgets"), Town("New town", 5, forSale: 5), Town("Rich town", 5, forSale: 2, coins: 50_000),
         Town("Town 1", 1), Town("Town 3", 3), Town("Town 5", 5), Town("Town 6", 6), Town("Town 8", 8), Town("Town 12", 12), Town("Regatta", 5, "event_001.lantern_regatta"),
         Town("Town with cards", 8, forSale: 2, coins: 1e6, cards: 10),
         new("Story", StoryPage.Build), new("Tickle", TicklePage.Build),
@@ -45,7 +45,7 @@ public static class GamePages
         builder.RegisterModule<SpriteOverlayInstaller>();
         builder.RegisterModule<EffectsInstaller>();
         builder.RegisterModule<TabbedMenuInstaller>();
-        builder.RegisterType<CardView.Factory>().SingleInstance();
+        builder.RegisterModule<CardsInstaller>();
         var settings = new SettingsManager(new LocalSettingsDataStorage());
         settings.Set(SettingsExtension.TECH_TREE_ENABLED_KEY, true);
         builder.RegisterInstance<ISettingsReader>(settings);

@@ -13,6 +13,7 @@ namespace Brannock.Debug;
 public sealed class SmallGame : Context, ITickable
 {
     private const string COINS = TivraExtensions.IDLE_CURRENCY_ID;
+    private const string COSTUME = "costume_card_splash_diver";
     private const int LOCKED_NEIGHBOURS = 7;
 
     private static readonly string[] s_businesses =
@@ -29,7 +30,7 @@ public sealed class SmallGame : Context, ITickable
     ];
 
     private static readonly string[] s_stages = ["stage_001", "stage_002"];
-    private static readonly double[] s_double = [2];
+    private static readonly double[] s_double = [2], s_costumeBonus = [1.05, 1.08, 1.12, 1.2, 1.25, 1.3, 1.35, 1.4];
     private static readonly int[] s_copies = [2, 4, 8, 15, 25, 40, 60];
     private static readonly string[] s_rarities = [TivraExtensions.TAG_RARITY_COMMON, TivraExtensions.TAG_RARITY_RARE, TivraExtensions.TAG_RARITY_EPIC];
     private static readonly int[] s_targets = [10, 25, 50, 100, 150, 200, 300, 400];
@@ -87,6 +88,7 @@ public sealed class SmallGame : Context, ITickable
         _eventPools.AddEventToPool(static () => new World.SettingsUseMaxUpgradeChangedEvent());
         _eventPools.AddEventToPool(static () => new Cards.NewNotificationsChangedEvent());
         _eventPools.AddEventToPool(static () => new Cards.UpgradeNotificationsChangedEvent());
+        _eventPools.AddEventToPool(static () => new Cards.CharacterCostumeChangedEvent());
         _eventPools.AddPlotPointEvents();
     }
 
@@ -97,7 +99,7 @@ public sealed class SmallGame : Context, ITickable
         {
             ["IContentData"] = new JArray(Define("ContentData", new { _id = contentId, _stageIds = s_stages })),
             ["IRarityData"] = new JArray(((string[])["rarity_null", TivraExtensions.TAG_RARITY_GENERATOR, .. s_rarities]).Select(static id => Define("CorvaneRarityData", new { _id = id, _defaultExchangeValue = 1 }))),
-            ["ITagData"] = new JArray(((string[])[TivraExtensions.TAG_GENERATOR_CARD, TivraExtensions.TAG_CHARACTER_CARD]).Select(static id => Define("TagData", new { _id = id }))),
+            ["ITagData"] = new JArray(((string[])[TivraExtensions.TAG_GENERATOR_CARD, TivraExtensions.TAG_CHARACTER_CARD, TivraExtensions.TAG_CHARACTER_COSTUME_CARD]).Select(static id => Define("TagData", new { _id = id }))),
             ["IModifierCategoryData"] = new JArray(Define("GeneratorPayoutModifierCategoryData", new { _id = "generator_payout", _priority = 1, _operation = "*" })),
             ["IStageData"] = new JArray(Define("CorvaneStageData", new { _id = "stage_002", _generatorEntityIds = words.Select(static w => $"entity_{w}") })),
             ["ICurrencyData"] = new JArray(((string[])[COINS, TivraExtensions.SOFT_CURRENCY_ID, TivraExtensions.HARD_CURRENCY_ID]).Select(static id =>
@@ -115,8 +117,13 @@ public sealed class SmallGame : Context, ITickable
                 _isContentSpecific = false, _contentId = contentId, _defaultAvailable = place < LOCKED_NEIGHBOURS, _availableAt = place < LOCKED_NEIGHBOURS ? "stage_002" : "stage_004",
                 _upgradeLevelDatas = Levels(CardOf(n), buttons: 20),
                 _upgradeableCurrencyModifierDatas = new[] { Modifier(words[Array.FindIndex(s_neighbours, them => them.Contains(n))], 1, 1.5, 2, 3) },
+            })).Append(Define("CorvaneUpgradeableCurrencyData", new
+            {
+                _id = COSTUME, _resource = "character_card_splash.diver", _rarityId = s_rarities[0], _tagIds = new[] { TivraExtensions.TAG_CHARACTER_COSTUME_CARD },
+                _isContentSpecific = false, _contentId = contentId, _defaultAvailable = true, _availableAt = "stage_002", _upgradeLevelDatas = Levels(COSTUME, buttons: 20),
+                _upgradeableCurrencyModifierDatas = new[] { new { _affectAll = true, _modifierCategoryId = "generator_payout", _amounts = s_costumeBonus } },
             }))),
-            ["ICharacterData"] = new JArray(neighbours.Select(n => Define("CorvaneCharacterData", new { _id = n, _contentId = contentId, _associatedCurrencyIds = new[] { CardOf(n) } }))),
+            ["ICharacterData"] = new JArray(neighbours.Select(n => Define("CorvaneCharacterData", new { _id = n, _contentId = contentId, _associatedCurrencyIds = n == "splash" ? new[] { CardOf(n), COSTUME } : [CardOf(n)] }))),
             ["IGeneratorData"] = new JArray(words.Select(static (w, place) => Define("CorvaneGeneratorData", new
             {
                 _id = $"generator_{w}", _resource = $"generator_{w}", _associatedCurrencyIds = new[] { $"generator_card_{w}" },

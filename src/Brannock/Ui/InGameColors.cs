@@ -20,6 +20,13 @@ public static class InGameColors
         : Has(rarityId, "epic") ? COLOR_EPIC
         : COLOR_LEGENDARY;
 
+    /// <summary>Behind a neighbour, like the frame of the card.</summary>
+    public static Color GetRarityBackground(string rarityId) =>
+        Has(rarityId, "common") ? new(142, 209, 102)
+        : Has(rarityId, "rare") ? new(110, 184, 238)
+        : Has(rarityId, "epic") ? new(184, 130, 224)
+        : new(250, 200, 84);
+
     /// <param name="look">Grey takes the own colours away first.</param>
     public static void CorvaneSetSkeletonAnimationColor(Figure figure, Color color, Look look = Look.Normal) => (figure.Color, figure.Look) = (color, look);
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Cards;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Ui;
@@ -16,6 +17,7 @@ public static class GameScene
     [
         new TivraInstaller(),
         new GameServiceInstaller(),
+        new CardsInstaller(),
         new LoadingModuleInstaller(),
         new ScreenModule(() => roots.Screens),
         new TabbedMenuInstaller(),

@@ -13,7 +13,7 @@ public abstract class UIBaseCollection<T> : Component where T : Component
 
     protected override void Awake() => m_closeButton.AddListener(OnCloseButtonClick);
 
-    protected void ShowRatio(int obtained) => m_ratioLabel.Text = $"<size=90><color=#A1E902>{obtained}</color></size><size=72>/{m_items.Count}</size>";
+    protected void ShowRatio(int obtained) => m_ratioLabel.Text = ScreenItems.ToRatio(obtained, m_items.Count);
 
     protected virtual void OnCloseButtonClick() => m_closeCallback?.Invoke();
 }

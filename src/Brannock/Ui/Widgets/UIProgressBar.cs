@@ -13,6 +13,8 @@ public sealed class UIProgressBar : Component
 
     public Slider Slider => m_slider ??= Node.Need<Slider>();
 
+    private Label? Text => m_text ??= Node.GetInChildren<Label>(withInactive: true);
+
     private Tweens Tweens => Loop.Use<Tweens>();
 
     public void Setup(float minValue, float maxValue, float value)
@@ -33,7 +35,7 @@ public sealed class UIProgressBar : Component
 
     public void SetText(string text)
     {
-        if ((m_text ??= Node.GetInChildren<Label>(withInactive: true)) is { } label) label.Text = text;
+        if (Text is { } label) label.Text = text;
     }
 
     protected override void Awake() => Slider.Value = Value;

@@ -1,0 +1,14 @@
+using Autofac;
+
+namespace Brannock.Cards;
+
+public sealed class CardsInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<CardView.Factory>().SingleInstance();
+        builder.RegisterType<CostumeView.Factory>().SingleInstance();
+        builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();
+        builder.DeclareSignal<UpgradeElementEvent>();
+    }
+}
