@@ -107,7 +107,7 @@ public sealed class CardView : Component
         var stage = (currencyData as CorvaneUpgradeableCurrencyData)?.GetAvailableAtStage() ?? NO_STAGE;
         m_frame.Sprite = !IsUpgradeableCurrency ? m_assetService.GetStoreFrameCurrency(currencyData)
             : m_assetService.GetFrameRarity(isLocked ? stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
-        if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString("00", CultureInfo.CurrentCulture)) : "";
+        if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
         m_avatar.Node.SetActive(!isHidden);
         if (isHidden) m_frame.Color = Color.White;
         else

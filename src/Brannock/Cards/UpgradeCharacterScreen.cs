@@ -8,7 +8,7 @@ namespace Brannock.Cards;
 /// <summary>A neighbour with outfits and bonuses, and what the next level takes.</summary>
 public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenController>
 {
-    private const string FREE_KEY = "store.cost_free";
+    private const string FREE_KEY = "store.cost_free", MISSING_KEY = "floating_text.still_missing";
 
     private Label m_nameText = null!;
     private Label m_descriptionText = null!;
@@ -159,8 +159,9 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 
     private void ExplainMissing()
     {
-        var missing = RequirementsOf(m_costumeSelected!).FirstOrDefault(r => !m_currencyManager.HasCurrencyAmount(r.requirementId, r.requiredAmount));
-        m_floatingText.Create(new FloatingData(m_i18N.Get(missing is null || IsCard(missing) ? "floating_text.not_enough_copies" : "floating_text.not_enough_soft_currency")));
+        if (Array.Find(RequirementsOf(m_costumeSelected!), r => !m_currencyManager.HasCurrencyAmount(r.requirementId, r.requiredAmount)) is not { } missing) return;
+        m_floatingText.Create(new FloatingData(m_i18N.Get(MISSING_KEY), missing.requirementId,
+            missing.requiredAmount - m_currencyManager.GetCurrencyAmount(missing.requirementId), isToExplode: false));
         m_audioManager.PlayLockedSound();
     }
 

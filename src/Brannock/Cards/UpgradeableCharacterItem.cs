@@ -41,7 +41,7 @@ public sealed class UpgradeableCharacterItem : Component
     {
         IUpgradeableCurrency[] cards = [.. Character.GetCards(m_currencyManager)], obtained = [.. cards.Where(static c => c.obtained)];
         AnyCostumeObtained = obtained.Length > 0;
-        HasNews = obtained.Any(c => m_notificationManager.HasNewNotification(c.staticDataId));
+        HasNews = obtained.Any(IsNew);
         CanUpgrade = obtained.Any(static c => c.CanUpgrade());
         UpgradeableCurrency = Array.Find(cards, c => c.staticDataId == Character.GetWornCostume()) ?? cards[0];
         if (AnyCostumeObtained && !UpgradeableCurrency.obtained)
@@ -51,10 +51,14 @@ public sealed class UpgradeableCharacterItem : Component
             Character.Wear(UpgradeableCurrency, m_eventManager);
         }
         m_cardView.SetData(new(UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.IGNORE));
-        m_costumeMarker.Node.SetActive(obtained.Length > 1);
-        m_costumeMarker.Sprite = m_assetService.GetCostumeIcon(HasNews ? "new" : CanUpgrade ? "upgrade" : "default");
-        m_costumeAmountText.Text = (obtained.Length - 1).ToString(CultureInfo.CurrentCulture);
+        // The card tells its own news, the mark those of the other outfits
+        IUpgradeableCurrency[] others = [.. obtained.Where(c => c != UpgradeableCurrency)];
+        m_costumeMarker.Node.SetActive(others.Length > 0);
+        m_costumeMarker.Sprite = m_assetService.GetCostumeIcon(others.Any(IsNew) ? "new" : others.Any(static c => c.CanUpgrade()) ? "upgrade" : "default");
+        m_costumeAmountText.Text = others.Length.ToString(CultureInfo.CurrentCulture);
     }
+
+    private bool IsNew(IUpgradeableCurrency card) => m_notificationManager.HasNewNotification(card.staticDataId);
 
     protected override void Awake() => m_button.AddListener(OnButtonClick);
 

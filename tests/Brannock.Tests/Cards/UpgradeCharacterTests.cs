@@ -1,0 +1,74 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Tests.App;
+using Tivra;
+
+namespace Brannock.Tests.Cards;
+
+[Collection("game")]
+public sealed class UpgradeCharacterTests : IDisposable
+{
+    private const string SPLASH = "character_card_splash", BUTTONS = TivraExtensions.SOFT_CURRENCY_ID, NEWS = "charactersTab/NotificationBox/NewNotification";
+
+    private readonly GameHouse _house = new GameHouse().Start();
+
+    public void Dispose()
+    {
+        _house.Dispose();
+        Assert.Empty(_house.Errors);
+    }
+
+    private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
+
+    private void Tap(string name)
+    {
+        _house.Host.Tap(name);
+        _house.Run(1);
+    }
+
+    /// <summary>Whoever comes tells a story first.</summary>
+    private void MeetThem()
+    {
+        _house.Run(3);
+        _house.EndStories();
+        _house.Run(1);
+    }
+
+    [Fact]
+    public void A_new_card_is_found_upgraded_and_helps_its_business_at_once()
+    {
+        var business = _house.Get<IContent>().currentStage!.FindEntityByGeneratorId("generator_puddle_course")!;
+        business.Buy();
+        Currencies.AddCurrencyAmount(SPLASH, 2);
+        Currencies.SetCurrencyAmount(BUTTONS, 10);
+        MeetThem();
+        Assert.True(_house.Shows(NEWS));
+        Tap("charactersTab");
+        Tap("FoundContainer/CharacterItem");
+        Assert.False(_house.Shows(NEWS));
+
+        var (payout, card) = (business.payout, Currencies.GetCurrency<IUpgradeableCurrency>(SPLASH)!);
+        _house.Host.Tap("UpgradeButton");
+        Assert.Equal("Still missing", _house.TextOf("FloatingText/DescriptionText"));
+        Assert.Equal((0, 2), (card.level, card.Get()));
+
+        Currencies.SetCurrencyAmount(BUTTONS, 50);
+        _house.Run(2);
+        Tap("UpgradeButton");
+        Assert.Equal((1, 0, 30), (card.level, card.Get(), Currencies.GetCurrencyAmount(BUTTONS)));
+        Assert.Equal(payout * 1.5 / 1.25, business.payout, tolerance: 1e-9);
+        Assert.False(_house.Shows("UICharacterListScreen") || _house.Shows("UpgradeButton"));
+    }
+
+    [Fact]
+    public void The_list_dresses_whoever_has_only_a_costume_and_explains_a_lock()
+    {
+        Currencies.AddCurrencyAmount("costume_card_splash_diver", 1);
+        MeetThem();
+        Tap("charactersTab");
+        Assert.Equal("Diver Splash", _house.TextOf("FoundContainer/CharacterItem/CardView/NameBack/NameText"));
+        _house.Host.Find("LockedContainer/CharacterItem").Need<Button>().Click();
+        _house.Host.Frame();
+        Assert.Equal("This neighbour moves in later.", _house.TextOf("FloatingText/DescriptionText"));
+    }
+}
