@@ -139,7 +139,6 @@ public sealed class GoalItem : Component
         if (Goal is not { canClaim: true } goal) return;
         LetStoriesPlay(false);
         m_finalStage.Warn(m_stage);
-        Goal = null;
         m_stage.ClaimGoal(goal);
         m_audioManager.PostEvent(m_claimSound);
     }
@@ -151,6 +150,7 @@ public sealed class GoalItem : Component
                 amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false, finishElementCallback: () => LetStoriesPlay(true));
         if (claimed.rewardResults.Length == 0) LetStoriesPlay(true);
         Forget(claimed.goal);
+        Goal = null;
         Node.SetActive(false);
     }
 
