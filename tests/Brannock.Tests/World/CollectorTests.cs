@@ -92,4 +92,22 @@ public sealed class CollectorTests : IDisposable
         Assert.Equal(2, given.currencyAmount);
         Assert.True(Currencies.GetCurrency(given.currencyId) is IUpgradeableCurrency { obtained: true });
     }
+
+    [Fact]
+    public void The_list_of_businesses_leads_to_a_collector_that_can_be_bought_and_to_its_card()
+    {
+        Buttons = 100;
+        var list = _house.Get<ScreenManager>().GetScreen<UIGeneratorListScreen>();
+        _house.Host.Tap("generatorsTab");
+        _house.Run(1);
+        Assert.Equal(2, list.CollectorItems.Count);
+        _house.Host.Tap(list.CollectorItems[0].Node.Find("UpgradeButton")!);
+        _house.Run(1);
+        _house.Host.Tap("UnlockButton");
+        _house.Run(2);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+        _house.Host.Tap("generatorsTab");
+        _house.Run(1);
+        Assert.Equal("Level 1", list.CollectorItems[0].Node.Find("LevelBubbleText")!.Need<Label>().Text);
+    }
 }

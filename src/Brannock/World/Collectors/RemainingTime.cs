@@ -17,7 +17,8 @@ public sealed class RemainingTime : Component
     private IBaseCollectorEntity? m_producer;
     private long m_shownSeconds;
 
-    public void Show(IBaseCollectorEntity producer)
+    /// <param name="producer">None leaves the label to others.</param>
+    public void Show(IBaseCollectorEntity? producer)
     {
         (m_producer, m_shownSeconds) = (producer, NOTHING_SHOWN);
         Update();

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.World;
@@ -6,8 +7,12 @@ namespace Brannock.World;
 internal static class UnitTargets
 {
     /// <summary>Without a unit a business pays nothing; what is asked for then is its first one.</summary>
-    public static double PayoutWhenOpen(this IGeneratorEntity generator) =>
-        generator.IsBought() ? generator.payout : generator.baseCollectorBalanceData.basePayout;
+    public static double PayoutWhenOpen(this IBaseCollectorEntity producer) =>
+        producer.IsBought() ? producer.payout : producer.baseCollectorBalanceData.basePayout;
+
+    /// <summary>A gatherer's first round is a short one, which is no promise.</summary>
+    public static string DisplayableDuration(this IBaseCollectorEntity producer) =>
+        ((double)(producer.IsBought() ? producer.duration : producer.baseCollectorBalanceData.baseDuration)).ToDisplayableDateTime();
 
     /// <summary>The units that it shall reach; null once the last target is hit.</summary>
     public static int? NextUnitTarget(this IGeneratorEntity generator) =>

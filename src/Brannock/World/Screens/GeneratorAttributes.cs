@@ -11,7 +11,6 @@ public sealed class GeneratorAttributes : Component
     private const string GENERATOR_NOT_AUTOMATED_KEY = "screen.upgrade_generator.not_automated";
     private const string GENERATOR_POP_PER_SECOND_KEY = "screen.upgrade_generator.pop_per_second";
     private const string NEXT_PAYOUT_KEY = "screen.upgrade_generator.next_payout";
-    private const string READY_TO_COLLECT_KEY = "screen.upgrade_generator.ready_to_collect";
     private const string MAX_LEVEL_KEY = "screen.upgrade_generator.max_level";
     private const string NEXT_TARGET_KEY = "screen.upgrade_generator.friends";
     private const string NOT_AVAILABLE_KEY = "upgradeablecurrency.not_available";
@@ -24,36 +23,30 @@ public sealed class GeneratorAttributes : Component
     private Label m_automatedText = null!;
     private Label m_popPerSecondTitle = null!;
     private Label m_popPerSecondText = null!;
+    private RemainingTime m_remainingTime = null!;
     private Label m_nextMilestone = null!;
     /// <summary>Of the next target's multiplier.</summary>
     private string m_multiplierFormat = "{0} {1}";
 
     [Inject] private I18NBrannock m_i18N = null!;
 
-    private Routine? m_countdownTimer;
-
     /// <param name="generator">None where the business doesn't stand in this stage.</param>
     public void Show(IGeneratorEntity? generator)
     {
-        StopCountdown();
         m_currentSeasonAttributesContainer.SetActive(generator is not null);
         m_otherSeasonText.SetActive(generator is null);
         m_currentPopularity.Text = generator?.PayoutWhenOpen().ToDisplayableString() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
-        m_currentTime.Text = generator is null ? m_i18N.Get(NOT_AVAILABLE_KEY) : ((double)generator.duration).ToDisplayableDateTime();
+        m_currentTime.Text = generator?.DisplayableDuration() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
         if (generator is null) return;
         var isAutomated = generator.generatorStateType == GeneratorStateType.AutoCollect;
         m_automatedIcon.Look = isAutomated ? Look.Normal : Look.Grey;
         m_automatedText.Text = m_i18N.Get(isAutomated ? AUTOMATED_KEY : GENERATOR_NOT_AUTOMATED_KEY);
         m_popPerSecondTitle.Text = m_i18N.Get(isAutomated ? GENERATOR_POP_PER_SECOND_KEY : NEXT_PAYOUT_KEY);
+        m_remainingTime.Show(isAutomated || !generator.IsBought() ? null : generator);
         if (isAutomated) m_popPerSecondText.Text = (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString();
         else if (!generator.IsBought()) m_popPerSecondText.Text = "-";
-        else m_countdownTimer = Coroutiner.DoCountdownTimer((float)generator.GetRemainingDuration() * TimeUtility.MILLISECONDS_TO_SECONDS,
-            () => m_popPerSecondText.Text = m_i18N.Get(READY_TO_COLLECT_KEY),
-            seconds => m_popPerSecondText.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime());
         m_nextMilestone.Text = NextTarget(generator);
     }
-
-    public void StopCountdown() => m_countdownTimer?.Stop();
 
     private string NextTarget(IGeneratorEntity generator)
     {

@@ -3,19 +3,29 @@ using Tivra;
 
 namespace Brannock.World;
 
-/// <summary>All businesses of the content.</summary>
+/// <summary>All gatherers and businesses of the content.</summary>
 public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuScreen
 {
+    private UICollectorCollection m_collectorCollection = null!;
     private UIGeneratorCollection m_generatorCollection = null!;
 
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private MenuBottomHUD m_menuBottomHud = null!;
 
+    public IReadOnlyList<UpgradeableBaseCollectorItem> CollectorItems => m_collectorCollection.Items;
     public IReadOnlyList<UpgradeableBaseCollectorItem> GeneratorItems => m_generatorCollection.Items;
 
-    protected override void OnInit() => m_generatorCollection.Setup(m_staticDataManager.GetAllData<IGeneratorData>(), OnCloseButtonClick);
+    protected override void OnInit()
+    {
+        m_collectorCollection.Setup(m_staticDataManager.GetAllData<ICollectorData>());
+        m_generatorCollection.Setup(m_staticDataManager.GetAllData<IGeneratorData>(), OnCloseButtonClick);
+    }
 
-    protected override void OnBeforeShow() => m_generatorCollection.Refresh();
+    protected override void OnBeforeShow()
+    {
+        m_collectorCollection.Refresh();
+        m_generatorCollection.Refresh();
+    }
 
     private void OnCloseButtonClick() => m_menuBottomHud.SetButtonDeselected(MenuButtonTypes.GENERATORS);
 }

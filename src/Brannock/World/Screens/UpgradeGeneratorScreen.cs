@@ -29,8 +29,6 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
         m_infoIcon.Sprite = AssetService.GetCurrencySprite(CurrencyService.IdleCurrency!.currencyData);
     }
 
-    protected override void OnBeforeHide() => m_generatorAttributes.StopCountdown();
-
     protected override void ShowCard(IUpgradeableCurrency card)
     {
         base.ShowCard(card);

@@ -6,13 +6,15 @@ using Tivra;
 
 namespace Brannock.World;
 
-/// <summary>The row of one business: what it earns, how far its card is, or when it opens.</summary>
+/// <summary>The row of one business or gatherer: what it earns, how far its card is, or when it opens.</summary>
 public sealed class UpgradeableBaseCollectorItem : Component
 {
     private const string LATER_THIS_EPISODE_FEEDBACK_KEY = "screen.upgrade_generator_item.later_this_episode";
     private const string LOCKED_FEEDBACK_KEY = "screen.upgrade_generator_item.opening_soon";
     private const string NOT_IN_STAGE_KEY = "not_available_in_season";
     private const string UNLOCK_AT_STAGE_KEY = "unlock_at_season";
+    private const string UNLOCK_TEXT_KEY = "button.unlock";
+    private const string UPGRADE_TEXT_KEY = "button.upgrade";
     private const string NOTHING = "-";
 
     public sealed class Factory : Factory<Node, UpgradeableBaseCollectorItem>
@@ -34,6 +36,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Sprite? m_levelSprite = null;
     private Sprite? m_levelUpSprite = null;
     private Button m_upgradeButton = null!;
+    private Label m_upgradeButtonText = null!;
     private Label m_upgradeButtonValueText = null!;
     private Picture m_upgradeButtonValueIcon = null!;
     private Button m_detailsButton = null!;
@@ -56,18 +59,20 @@ public sealed class UpgradeableBaseCollectorItem : Component
     [Inject] private CurrencyService m_currencyService = null!;
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
-    private IGeneratorEntity? m_generator;
+    private IBaseCollectorEntity? m_baseCollectorEntity;
 
     public IUpgradeableCurrency UpgradeableCurrency { get; private set; } = null!;
     public Button TutorialButton => m_upgradeButton;
 
-    private bool IsLocked => m_generator is null
+    private ICollectorEntity? Collector => m_baseCollectorEntity as ICollectorEntity;
+
+    private bool IsLocked => m_baseCollectorEntity is null
         && Array.IndexOf(((ContentData)m_content.contentData).stageIds, m_upgradeableCurrencyData.availableAt) > m_content.currentStageIndex;
 
-    /// <param name="generator">None for a business that doesn't stand in this stage.</param>
-    public void Setup(IUpgradeableCurrency card, IGeneratorEntity? generator)
+    /// <param name="producer">None for a business that doesn't stand in this stage.</param>
+    public void Setup(IUpgradeableCurrency card, IBaseCollectorEntity? producer)
     {
-        (UpgradeableCurrency, m_upgradeableCurrencyData, m_generator) = (card, (CorvaneUpgradeableCurrencyData)card.currencyData, generator);
+        (UpgradeableCurrency, m_upgradeableCurrencyData, m_baseCollectorEntity) = (card, (CorvaneUpgradeableCurrencyData)card.currencyData, producer);
         m_button.AddListener(OnUpgradeButtonClick);
         m_upgradeButton.AddListener(OnUpgradeButtonClick);
         m_detailsButton.AddListener(OnUpgradeButtonClick);
@@ -75,55 +80,69 @@ public sealed class UpgradeableBaseCollectorItem : Component
         m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);
         m_nameText.Text = m_i18N.GetCurrencyName(card.currencyData);
         m_generatorImage.Sprite = m_assetService.GetCurrencySprite(card.currencyData);
-        m_payoutIcon.Sprite = m_assetService.GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData);
-        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(m_currencyService.SoftCurrency!.currencyData);
+        m_payoutIcon.Sprite = Collector is { } collector ? m_assetService.GetCollectorPayoutIcon(collector)
+            : m_assetService.GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData);
     }
 
     public void OnUpdate()
     {
-        var (card, isObtained, isLocked) = (UpgradeableCurrency, UpgradeableCurrency.obtained, IsLocked);
+        var (producer, isObtained, isLocked) = (m_baseCollectorEntity, UpgradeableCurrency.obtained, IsLocked);
         m_background.Sprite = m_assetService.GetItemContainerBackground(isObtained ? "default" : "locked");
         m_generatorImage.Color = isObtained ? m_obtainedColor : m_notObtainedColor;
         m_detailsContainer.SetActive(!isLocked);
-        m_payoutText.Text = m_generator?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
-        m_durationText.Text = m_generator is null ? NOTHING : ((double)m_generator.duration).ToDisplayableDateTime();
+        m_payoutText.Text = producer?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
+        m_durationText.Text = producer?.DisplayableDuration() ?? NOTHING;
         m_stateText.Node.SetActive(!isObtained);
         m_stateText.Text = isLocked ? m_i18N.Get(UNLOCK_AT_STAGE_KEY, m_i18N.Get($"stage.{m_upgradeableCurrencyData.availableAt}.name"))
-            : m_i18N.Get(m_generator is null ? NOT_IN_STAGE_KEY : LATER_THIS_EPISODE_FEEDBACK_KEY);
-        ShowLevel(card, isObtained && card.CanUpgrade());
-        var isBought = m_generator?.IsBought() == true;
-        m_automatedBox.SetActive(isBought && m_generator!.IsAutomated());
-        m_notAutomatedBox.Node.SetActive(isBought && !m_generator!.IsAutomated() && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));
+            : Collector is not null ? m_i18N.GetCurrencyDescription(m_upgradeableCurrencyData)
+            : m_i18N.Get(producer is null ? NOT_IN_STAGE_KEY : LATER_THIS_EPISODE_FEEDBACK_KEY);
+        ShowLevel();
+        ShowButton();
+        var generator = producer is IGeneratorEntity bought && bought.IsBought() ? bought : null;
+        m_automatedBox.SetActive(generator?.IsAutomated() == true);
+        m_notAutomatedBox.Node.SetActive(generator?.IsAutomated() == false && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));
     }
 
     protected override void OnDestroy() => m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, UpgradeableCurrency);
 
-    private void ShowLevel(IUpgradeableCurrency card, bool canUpgrade)
+    private void ShowLevel()
     {
+        var card = UpgradeableCurrency;
         m_copiesBar.Node.SetActive(card.obtained);
         m_copiesBar.Show(card);
         m_levelBubble.Node.SetActive(card.obtained);
-        m_levelBubble.Sprite = canUpgrade ? m_levelUpSprite : m_levelSprite;
+        m_levelBubble.Sprite = card.CanUpgrade() ? m_levelUpSprite : m_levelSprite;
         m_levelBubbleText.Text = $"{m_i18N.Get("word.level")} {card.ToDisplayableLevel()}";
-        m_upgradeButton.Node.SetActive(canUpgrade);
-        m_detailsButton.Node.SetActive(!canUpgrade);
-        m_upgradeButtonValueText.Text = card.GetCurrencyRequirementForUpgrade(m_currencyService.SoftCurrency!).ToDisplayableStringCeil(skipThousands: true);
+    }
+
+    /// <summary>What can be done now has a price on it.</summary>
+    private void ShowButton()
+    {
+        var (card, softCurrency) = (UpgradeableCurrency, m_currencyService.SoftCurrency!);
+        var canAct = card.obtained ? card.CanUpgrade() : Collector?.CanBuy() == true;
+        m_upgradeButton.Node.SetActive(canAct);
+        m_detailsButton.Node.SetActive(!canAct);
+        m_upgradeButtonText.Text = m_i18N.Get(card.obtained ? UPGRADE_TEXT_KEY : UNLOCK_TEXT_KEY);
+        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(card.obtained || Collector is null ? softCurrency.staticDataId : Collector.baseCollectorBalanceData.buyCurrencyId);
+        m_upgradeButtonValueText.Text = (card.obtained || Collector is null ? card.GetCurrencyRequirementForUpgrade(softCurrency) : Collector.costToBuy).ToDisplayableStringCeil(skipThousands: true);
     }
 
     private void OnUpgradeCurrency(UpgradeCurrencyPlayerEvent upgrade) => OnUpdate();
 
     private void OnUpgradeButtonClick()
     {
-        if (UpgradeableCurrency.obtained)
+        if (UpgradeableCurrency.obtained || Collector is not null)
         {
-            m_screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(UpgradeableCurrency, IsWorld: false));
+            var controller = new UpgradeBaseCollectorScreenController(UpgradeableCurrency, IsWorld: false);
+            if (Collector is null) m_screenManager.GetScreen<UpgradeGeneratorScreen>().Show(controller);
+            else m_screenManager.GetScreen<UpgradeCollectorScreen>().Show(controller);
             m_audioManager.PostEvent(m_soundEvent);
             return;
         }
-        m_floatingText.Create(new FloatingData(m_i18N.Get(m_generator is not null ? LATER_THIS_EPISODE_FEEDBACK_KEY : IsLocked ? LOCKED_FEEDBACK_KEY : NOT_IN_STAGE_KEY)));
+        m_floatingText.Create(new FloatingData(m_i18N.Get(m_baseCollectorEntity is not null ? LATER_THIS_EPISODE_FEEDBACK_KEY : IsLocked ? LOCKED_FEEDBACK_KEY : NOT_IN_STAGE_KEY)));
         m_audioManager.PlayLockedSound();
     }
 
     private void OnNotAutomatedButtonClick() => m_screenManager.GetScreen<UIAutomateGeneratorScreen>()
-        .Show(m_instantiator.Create<AutomateGeneratorScreenController>(m_generator!), onAfterHideCallback: OnUpdate);
+        .Show(m_instantiator.Create<AutomateGeneratorScreenController>(m_baseCollectorEntity!), onAfterHideCallback: OnUpdate);
 }
