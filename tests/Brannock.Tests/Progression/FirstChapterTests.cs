@@ -66,7 +66,7 @@ public sealed class FirstChapterTests : IDisposable
             case AscensionBonusScreen or GenericRewardScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;
             case null when moment == "tickling": _house.Host.Tap("Cloud"); break;
             case null when story.isPlaying && _house.Shows("ContinueButton"): _house.Host.Tap("ContinueButton"); break;
-            case null when moment.Length == 0 && _house.Get<IContent>().currentStage?.CanAscend() == true: _house.Get<ScreenManager>().GetScreen<BossFightConfirmationScreen>().Show(); break;
+            case null when moment.Length == 0 && _house.Shows("AscendButton"): _house.Host.Tap("AscendButton"); break;
         }
         return false;
     }
