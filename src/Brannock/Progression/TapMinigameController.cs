@@ -167,7 +167,8 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         m_currentGoal = m_targetGoal;
         m_targetGoal = Math.Min(m_targetGoal + 1, GoalCap);
         m_targetScore = Required(m_targetGoal);
-        ShowGoal(Required(m_currentGoal), passed);
+        // The last one stays full
+        ShowGoal(Required(Math.Min(m_currentGoal, GoalCap - 1)), passed);
         m_tickledCloud.Celebrate();
     }
 
