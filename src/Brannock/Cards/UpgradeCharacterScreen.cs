@@ -10,6 +10,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 {
     private const string FREE_KEY = "store.cost_free", MISSING_KEY = "floating_text.still_missing";
 
+    private const float LARGEST_FIGURE = 2.25f, FIGURE_HEIGHT = 415;
+
     private Label m_nameText = null!;
     private Label m_descriptionText = null!;
     private Label m_rarityText = null!;
@@ -98,6 +100,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_figureContainer.DestroyChildren();
         if (m_skeletonService.InstantiateSkeletonGraphicFromPrefab(card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_figureContainer) is not { } figure) return;
         m_skeletonService.Dress(figure, card.GetCharacterPlotPointResource()!);
+        // Tall ones with their hats have to fit as well
+        m_figureContainer.Scale = new(MathF.Min(LARGEST_FIGURE, FIGURE_HEIGHT / figure.Size.Y));
         figure.Look = card.obtained ? Look.Normal : Look.Grey;
     }
 
