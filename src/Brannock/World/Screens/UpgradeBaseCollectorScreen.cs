@@ -68,7 +68,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         m_cardNameText.Text = I18N.GetCurrencyName(card.currencyData);
         m_levelText.Text = $"{I18N.Get("word.level")} {card.ToDisplayableLevel()}";
         m_progressionBar.Show(card, m_isFree);
-        foreach (var old in m_bonusContainer.Children) old.Destroy();
+        m_bonusContainer.DestroyChildren();
         foreach (var bonus in card.modifierDataCollection.modifierDatas)
             ShowBonus(m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer), bonus);
         ShowUpgradeButton(card);
