@@ -8,10 +8,11 @@ public class Main(IContext context, EntitiesDatabase[] entitiesDatabases, Entiti
     protected IContent? _content;
     protected IContext _context = context;
     protected string _contentId = "";
+    protected string _defaultContentId = "";
 
     public string[] contentIds => [.. _entitiesDatabases.Select(database => database.contentData?.id ?? "")];
 
-    protected virtual string ContentToLoad => "";
+    protected virtual string ContentToLoad => _defaultContentId;
     protected IContext context => _context;
     protected IDependencyContainer dependencyContainer => _context.dependencyContainer;
     protected IEventManager eventManager => dependencyContainer.Resolve<IEventManager>();

@@ -1,9 +1,0 @@
-namespace Tivra.Fixtures;
-
-public static partial class An
-{
-    public static AscensionPowerModifierCategoryDataBuilder AscensionPowerModifierCategoryData() => new();
-    public static AscensionRewardDataBuilder AscensionRewardData() => new();
-    public static AscensionRewardGroupBuilder AscensionRewardGroup() => new();
-    public static ExchangeRateDataBuilder ExchangeRateData() => new();
-}
