@@ -39,6 +39,8 @@ public sealed class CardView : Component
     public bool IsUpgradeableCurrency => UpgradeableCurrency is not null;
     public bool IsObtained => !IsUpgradeableCurrency || UpgradeableCurrency!.obtained;
     public bool IsLocked => Currency is { available: false };
+    /// <summary>The bar of the copies; a small card has none.</summary>
+    public Node? UiGoalProgressBar => m_copiesBar?.Node;
     public bool CanUpgrade => UpgradeableCurrency is { obtained: true } card && card.CanUpgrade();
     public bool IsToShowNewBadgeIcon => Currency is { } currency
         && (m_notificationManager.HasNewNotification(currency.staticDataId) || (CardViewData!.ShowNewBadgeWhenNotObtained && !IsObtained));

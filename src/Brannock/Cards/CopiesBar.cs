@@ -1,3 +1,4 @@
+using Brannock.Content;
 using Brannock.Ui;
 using Tivra;
 
@@ -6,9 +7,10 @@ namespace Brannock.Cards;
 /// <summary>How many copies of a card there are, of those that its next level takes. Green means: upgrade it now.</summary>
 public sealed class CopiesBar : Component
 {
-    private const string MAX_TEXT = "MAX";
+    private const string MAX_LEVEL_KEY = "screen.upgrade_generator.max_level";
 
     [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
 
     private UIProgressBar m_progressBar = null!;
     private Picture m_fill = null!;
@@ -25,6 +27,6 @@ public sealed class CopiesBar : Component
             .FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
         var held = copies is null ? 0 : Math.Floor(m_currencyManager.GetCurrencyAmount(copies.requirementId));
         m_progressBar.SetValue(copies is null ? 1 : (float)Math.Min(held / copies.requiredAmount, 1));
-        m_progressBar.SetText(copies is null ? MAX_TEXT : string.Format(null, m_format, held, copies.requiredAmount));
+        m_progressBar.SetText(copies is null ? m_i18N.Get(MAX_LEVEL_KEY) : string.Format(null, m_format, held, copies.requiredAmount));
     }
 }

@@ -38,10 +38,13 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     [Inject] private Instantiator m_instantiator = null!;
 
     private UpgradeableCharacterItem[] m_items = [];
-    private (string Text, Predicate<IModifierData> Accepts)[] m_filters = [];
+    private (string Text, Predicate<IModifierData>? Accepts)[] m_filters = [];
     private bool m_isOutdated;
 
     public ScrollView ScrollRect => m_scroll;
+
+    /// <summary>The entry of the character who owns that card, whatever he or she wears; null when there is none.</summary>
+    public Node? GetUpgradeableCharacterItemCard(string upgradeableId) => Array.Find(m_items, i => i.Character.Owns(upgradeableId))?.Node;
 
     protected override void OnInit()
     {
@@ -127,9 +130,9 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     }
 
     /// <summary>All, whoever helps in this chapter, then by bonus and by business.</summary>
-    private IEnumerable<(string Text, Predicate<IModifierData> Accepts)> MakeFilters()
+    private IEnumerable<(string Text, Predicate<IModifierData>? Accepts)> MakeFilters()
     {
-        yield return (m_i18N.Get("word.all"), static _ => true);
+        yield return (m_i18N.Get("word.all"), null);
         yield return (m_i18N.Get("word.this_episode"), m => m.affectAll || m_content.currentStage!.FindEntityByModifierId(m.modifiableId) is not null);
         foreach (var category in m_staticDataManager.GetAllData<IModifierCategoryData>())
             yield return (m_i18N.GetModifierName(category.id), m => m.modifierCategoryId == category.id);
@@ -138,8 +141,9 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
                 yield return (m_i18N.GetCurrencyName(card), m => m.modifiableId == generator.id);
     }
 
-    private static bool IsAccepted(UpgradeableCharacterItem item, Predicate<IModifierData> accepts) =>
-        Array.Exists(item.UpgradeableCurrency.modifierDataCollection.modifierDatas, accepts);
+    /// <param name="accepts">None accepts every entry, also one without modifiers.</param>
+    private static bool IsAccepted(UpgradeableCharacterItem item, Predicate<IModifierData>? accepts) =>
+        accepts is null || Array.Exists(item.UpgradeableCurrency.modifierDataCollection.modifierDatas, accepts);
 
     private void SetUp(DropDown dropDown, string placeholderKey, IEnumerable<string> options, Action changed)
     {

@@ -18,6 +18,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     private Label m_levelText = null!;
     private Picture m_background = null!;
     private Node m_figureContainer = null!;
+    private Button m_closeButton = null!;
     private Button m_leftCostumeButton = null!;
     private Button m_rightCostumeButton = null!;
     private Node m_costumes = null!;
@@ -50,6 +51,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     private bool m_isFree;
 
     public MultiColorButton UpgradeButton => m_upgradeButton;
+    public Button ExitButton => m_closeButton;
     public Button RightCostumeButton => m_rightCostumeButton;
     public bool CanUpdate => m_costumeSelected?.CanUpgrade() == true;
 

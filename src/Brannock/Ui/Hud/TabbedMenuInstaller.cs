@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Cards;
 
 namespace Brannock.Ui;
 
@@ -12,6 +13,8 @@ public sealed class TabbedMenuInstaller : Module
     {
         builder.Register(static c => c.Resolve<GameRoots>().Hud.AddChild(c.Resolve<IResources>().CreateLayout(LAYOUT)).GetInChildren<MenuBottomHUD>(withInactive: true)!)
             .AsSelf().As<IHomeMenu>().SingleInstance().ExternallyOwned();
+        builder.Register(static c => c.Resolve<MenuBottomHUD>().Node.GetInChildren<BoostButtonView>(withInactive: true)!)
+            .SingleInstance().ExternallyOwned();
         builder.DeclareSignal<OnScenaryChangeSignal>();
         builder.RegisterType<NotificationManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }

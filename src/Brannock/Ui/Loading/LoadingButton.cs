@@ -1,6 +1,7 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
+using Tivra;
 
 namespace Brannock.Ui;
 
@@ -15,7 +16,7 @@ public sealed class LoadingButton : Component
 
     [Inject] private AssetService m_assetService = null!;
 
-    private Node m_loadingWheelRect = null!;
+    private Node? m_loadingWheelRect;
     private Picture? m_imageButton;
     private float m_secondsToWait;
     private bool m_isWaitingTweenerRunning;
@@ -56,8 +57,11 @@ public sealed class LoadingButton : Component
         BaseSprite ??= m_imageButton?.Sprite;
         DisabledSprite ??= m_assetService.GetButtonSprite(DISABLED);
         var size = (Node.Rect?.Size.Y ?? 0) * WHEEL_SHARE;
-        m_loadingWheelRect = Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = m_isWaitingTweenerRunning });
+        m_loadingWheelRect = Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = false });
         m_loadingWheelRect.Add(new Picture { Sprite = m_assetService.GetLoadingWheelSprite(LOADING_WHEEL_STANDARD_ID) });
+        if (!m_isWaitingTweenerRunning) return;
+        SetDisabled();
+        TurnWheel();
     }
 
     private void Show(bool isWaiting)
@@ -65,7 +69,7 @@ public sealed class LoadingButton : Component
         Button.DisabledColor = Color.White;
         Button.Interactable = !isWaiting;
         if (m_imageButton is not null) m_imageButton.Sprite = isWaiting ? DisabledSprite : BaseSprite;
-        m_loadingWheelRect.SetActive(isWaiting);
+        m_loadingWheelRect?.SetActive(isWaiting);
         foreach (var content in Content) content.SetActive(!isWaiting);
     }
 
@@ -84,8 +88,7 @@ public sealed class LoadingButton : Component
             yield break;
         }
         SetDisabled();
-        m_loadingWheelRect.Angle = 0;
-        m_loadingWheelTweener = Tween.Rotate(m_loadingWheelRect, -360, RotateSpeed).With(Ease.Linear).Loop();
+        TurnWheel();
         for (var start = Time.RealNow; m_secondsToWait <= 0 || Time.RealNow < start + m_secondsToWait;)
         {
             yield return Wait.RealSeconds(STEP);
@@ -93,6 +96,14 @@ public sealed class LoadingButton : Component
         }
         completeCallback?.Invoke();
         ResetCoroutinerValues();
+    }
+
+    /// <summary>A button that has not awoken has no wheel yet.</summary>
+    private void TurnWheel()
+    {
+        if (m_loadingWheelRect is null) return;
+        m_loadingWheelRect.Angle = 0;
+        m_loadingWheelTweener = Tween.Rotate(m_loadingWheelRect, -360, RotateSpeed).With(Ease.Linear).Loop();
     }
 
     private void ResetCoroutinerValues()

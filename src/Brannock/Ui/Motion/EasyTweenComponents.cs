@@ -57,9 +57,11 @@ public sealed class EasyTweenRotationComponent : EasyTweenBase
 public sealed class EasyTweenPositionComponent : EasyTweenBase
 {
     private Vector2 m_startPosition = Vector2.Zero;
-    private Vector2 m_endPosition = Vector2.Zero;
     private bool m_useOriginalPosition = false;
     private Vector2 m_defaultPos;
+
+    /// <summary>The offset at which the next play ends.</summary>
+    public Vector2 EndPosition { get; set; }
 
     /// <summary>What moves in the town tells nobody.</summary>
     protected override bool TellsEnd => Node.Rect is not null;
@@ -84,7 +86,7 @@ public sealed class EasyTweenPositionComponent : EasyTweenBase
     {
         Arrange();
         if (m_useOriginalPosition) Position = m_defaultPos;
-        var end = Position + m_endPosition;
+        var end = Position + EndPosition;
         if (m_setStartValue) Position += m_startPosition;
         return Tween.Vector(() => Position, value => Position = value, end, m_duration);
     }

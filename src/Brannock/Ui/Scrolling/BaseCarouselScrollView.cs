@@ -18,15 +18,16 @@ public class BaseCarouselScrollView : Component, IBeginDrag
     protected bool m_initOnAwake = true;
     protected ScrollView m_scrollView = null!;
 
-    private float[] m_itemsSize = [];
-    private int m_currentItemIndex, m_lastItemIndex;
-    private float m_startTouchX, m_endTouchX, m_timer;
-    private bool m_isInitialized, m_touchedCarouselContainer, m_isSwipping, m_isAutoSwipping, m_touching;
-    private Routine? m_pageChange;
+    protected float[] m_itemsSize = [];
+    protected int m_currentItemIndex, m_lastItemIndex;
+    protected float m_startTouchX, m_endTouchX, m_timer;
+    protected bool m_isInitialized, m_touchedCarouselContainer, m_isSwipping, m_isAutoSwipping;
+    private bool m_touching;
+    protected Routine? m_pageChange;
 
     public bool CanAutoSwipping { get; set; }
 
-    public void InitializeComponent()
+    public virtual void InitializeComponent()
     {
         var pages = m_scrollView.Content.Children.Count(static c => c is { ActiveSelf: true, IsAlive: true });
         if (pages == 0) return;
@@ -72,16 +73,18 @@ public class BaseCarouselScrollView : Component, IBeginDrag
         ProcessInput();
     }
 
-    private void UpdateAutoSwipping()
+    protected virtual void UpdateAutoSwipping()
     {
         m_timer = CanAutoSwipping ? m_timer + Time.Delta : 0;
         if (m_timer < (m_isAutoSwipping ? m_delayAutoSwipe : m_delayToStartSwipe)) return;
         m_timer = 0;
         m_isAutoSwipping = true;
-        OnSwipe(m_currentItemIndex == m_lastItemIndex ? 0 : m_currentItemIndex + 1);
+        AutoSwipe();
     }
 
-    private void ProcessInput()
+    protected virtual void AutoSwipe() => OnSwipe(m_currentItemIndex == m_lastItemIndex ? 0 : m_currentItemIndex + 1);
+
+    protected virtual void ProcessInput()
     {
         var touches = 0;
         foreach (var pointer in Loop.Use<Pointers>().Frame.Pointers)
@@ -96,7 +99,7 @@ public class BaseCarouselScrollView : Component, IBeginDrag
         m_touching = touches == 1;
     }
 
-    private void DoPointerSwipe()
+    protected virtual void DoPointerSwipe()
     {
         if (!m_touchedCarouselContainer)
         {

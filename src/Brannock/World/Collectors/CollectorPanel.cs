@@ -19,6 +19,8 @@ public sealed class CollectorPanel : Component
     private Slider m_fillProgress = null!;
     private RemainingTime m_remainingTime = null!;
     private Picture m_collectorIcon = null!;
+    private Label m_payoutCurrencyText = null!;
+    private Button m_buyButton = null!;
     private Node m_waitToCollectStateContainer = null!;
     private Button m_collectButton = null!;
     private Picture m_collectButtonIcon = null!;
@@ -41,6 +43,8 @@ public sealed class CollectorPanel : Component
     private CorvaneCollectorEntity m_entity = null!;
     private IUpgradeableCurrency m_upgradeableCurrency = null!;
 
+    public Button ViewButton => m_collectorViewButton;
+    public Button CollectButton => m_collectButton;
     public ICollectorEntity CollectorEntity => m_entity;
     /// <summary>For members only. Nobody can become one yet.</summary>
     public bool IsVip { get; private set; }
@@ -62,6 +66,7 @@ public sealed class CollectorPanel : Component
         m_collectButton.AddListener(() => TryCollectReward());
         m_collectorViewButton.AddListener(OnInformationButtonClick);
         m_informationButton.AddListener(OnInformationButtonClick);
+        m_buyButton.AddListener(OnInformationButtonClick);
         m_eventManager.Subscribe<CollectorStateChangedEvent>(OnCollectorStateChanged, entity);
         m_eventManager.Subscribe<CollectorPayoutChangedEvent>(OnCollectorPayoutChanged, entity);
         ShowPayout();
@@ -96,12 +101,13 @@ public sealed class CollectorPanel : Component
 
     private void OnCollectorPayoutChanged(CollectorPayoutChangedEvent gameEvent) => ShowPayout();
 
-    private void ShowPayout() => m_collectButtonText.Text = $"x{m_entity.payout.ToDisplayableStringFloor()}";
+    private void ShowPayout() => m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{m_entity.payout.ToDisplayableStringFloor()}";
 
     private void ShowState()
     {
         var state = m_entity.generatorStateType;
-        m_informationButton.Node.SetActive(!IsVip && state == GeneratorStateType.WaitToBuy);
+        m_buyButton.Node.SetActive(!IsVip && state == GeneratorStateType.WaitToBuy);
+        m_informationButton.Node.SetActive(!IsVip);
         m_fillProgress.Node.SetActive(!IsVip && state == GeneratorStateType.Produce);
         var isFull = !IsVip && state == GeneratorStateType.WaitToCollect;
         m_waitToCollectStateContainer.SetActive(isFull);

@@ -37,7 +37,7 @@ public sealed class GeneratorView : Component
     {
         Unsubscribe();
         (m_entity, m_upgradeableCurrency, m_generatorPanel) = (generator, card, Node.GetInParents<GeneratorPanel>());
-        UpdateRenderer(false);
+        UpdateRenderer(checkState: true);
         if (m_generatorPanel is null || generator is null) return;
         m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
         m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);

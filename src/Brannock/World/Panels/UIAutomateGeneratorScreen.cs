@@ -76,6 +76,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
         m_cardLevelRequirement.SetInfo(Controller.CardLevelRequirementDisplayableName, isCardMet);
         m_idleCostRequirement.SetInfo(m_isFree ? m_i18N.Get(FREE_KEY) : Controller.IdleCostRequirementDisplayableName, m_isFree || Controller.HasIdleRequirementToAutomate);
         m_upgradeRequirementButton.Node.SetActive(!isCardMet);
+        m_cardView.UiGoalProgressBar?.SetActive(!isCardMet);
 
         var canAutomate = isCardMet && (Controller.CanAutomate || m_isFree);
         m_actionCostCurrencyContainer.SetActive(canAutomate);

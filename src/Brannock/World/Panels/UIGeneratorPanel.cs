@@ -22,7 +22,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     private MultiColorImage? m_multiColorImage = null;
     private Node m_lockedContainer = null!;
     private Node m_unlockedContainer = null!;
-    private Node? m_unlockActivity = null;
+    private Node m_unlockActivity = null!;
     private Label m_buyCostText = null!;
     private Node m_availableContainer = null!;
     private Label m_generatorTitleLabel = null!;
@@ -54,7 +54,8 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
 
     public MultiColorButton BuyMultiColorButton => m_buyButton;
     public Button CollectButton => m_generatorPanelIcon.CollectButton;
-    public Node? UnlockActivityTransform => m_unlockActivity;
+    /// <summary>The name and the price of a business that is for sale.</summary>
+    public Node UnlockActivityTransform => m_unlockActivity;
     public Button AddUnitsButton => m_addUnits.AddUnitsButton;
     public GeneratorAutomate GeneratorAutomate => m_generatorAutomate;
     public UIGeneratorPanelMultiplierAnimation MultiplierAnimation => m_multiplierAnimation;

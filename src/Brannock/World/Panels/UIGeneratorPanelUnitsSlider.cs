@@ -10,7 +10,7 @@ public sealed class UIGeneratorPanelUnitsSlider : Component
 
     private Slider m_generatorUnitsTargetSlider = null!;
     private Label m_generatorUnitsText = null!;
-    private Node? m_backgroundMax = null;
+    private Node m_backgroundMax = null!;
 
     private IGeneratorEntity? m_generator;
     private int m_oldGeneratorUnits;
@@ -26,7 +26,7 @@ public sealed class UIGeneratorPanelUnitsSlider : Component
     {
         if (m_generator is not { } generator) return;
         var (units, target) = (generator.generatorEntitySavedData.generatorUnit, generator.NextUnitTarget());
-        m_backgroundMax?.SetActive(target is null);
+        m_backgroundMax.SetActive(target is null);
         Loop.Use<Tweens>().Kill(this);
         m_goal = target is null ? "" : string.Create(CultureInfo.CurrentCulture, $"/{target}");
         AnimateUnitsText(units);

@@ -6,12 +6,14 @@ namespace Brannock.World;
 /// <summary>All gatherers and businesses of the content.</summary>
 public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuScreen
 {
+    private ScrollView m_scrollRect = null!;
     private UICollectorCollection m_collectorCollection = null!;
     private UIGeneratorCollection m_generatorCollection = null!;
 
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private MenuBottomHUD m_menuBottomHud = null!;
 
+    public ScrollView ScrollRect => m_scrollRect;
     public IReadOnlyList<UpgradeableBaseCollectorItem> CollectorItems => m_collectorCollection.Items;
     public IReadOnlyList<UpgradeableBaseCollectorItem> GeneratorItems => m_generatorCollection.Items;
 

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Ui;
 using Tivra;
 
@@ -12,6 +13,7 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
     private Button m_arrowLeft = null!;
     private Button m_arrowRight = null!;
     private GeneratorView m_generatorView = null!;
+    private Canvas m_generatorContainerSortingGroup = null!;
     private GeneratorAttributes m_generatorAttributes = null!;
     private Label m_cardDescriptonText = null!;
     private Picture m_infoIcon = null!;
@@ -19,6 +21,9 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
 
     [Inject] private IContent m_content = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
+
+    /// <summary>Around the picture of the business. It sorts with the screen until somebody overrides that.</summary>
+    public Canvas GeneratorContainerSortingGroup => m_generatorContainerSortingGroup;
 
     protected override void OnInit()
     {

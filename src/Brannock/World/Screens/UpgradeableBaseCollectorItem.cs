@@ -24,6 +24,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
 
     private Button m_button = null!;
     private Picture m_background = null!;
+    private Canvas m_sortingGroup = null!;
     private Picture m_generatorImage = null!;
     private Label m_nameText = null!;
     private Node m_detailsContainer = null!;
@@ -63,6 +64,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
 
     public IUpgradeableCurrency UpgradeableCurrency { get; private set; } = null!;
     public Button TutorialButton => m_upgradeButton;
+    /// <summary>Around the picture. It sorts with the list until somebody overrides that.</summary>
+    public Canvas CardContainerSortingGroup => m_sortingGroup;
 
     private ICollectorEntity? Collector => m_baseCollectorEntity as ICollectorEntity;
 
