@@ -1,17 +1,26 @@
 namespace Tivra;
 
-/// <summary>One file a record.</summary>
+/// <summary>One file a record. All that was changed or deleted since the last flush reaches the disk together or not at all.</summary>
 public class JsonSerializer : ISerializer
 {
     protected readonly string _path;
     protected readonly Dictionary<string, ISavedData> _dirtyData = [];
     private readonly SaveFolder _files;
-    private readonly Dictionary<string, ISavedData> _handedOver = [];
+    private readonly Action<Action>? _betweenFrames;
+    private readonly HashSet<string> _deleted = [];
     private readonly HashSet<string> _unreadable = [];
+    private Dictionary<string, ISavedData> _handedOver = [];
+    private Action<bool>? _onStored;
+    private bool _isFlushDue;
 
-    public JsonSerializer(string path)
+    /// <param name="betweenFrames">
+    /// Takes an action from any thread and runs it on the main one between two frames. With it a flush waits for the
+    /// frame's end, so that it never takes one half of a frame's changes.
+    /// </param>
+    public JsonSerializer(string path, Action<Action>? betweenFrames = null)
     {
         _path = path;
+        _betweenFrames = betweenFrames;
         _files = new SaveFolder(path);
         try
         {
@@ -21,81 +30,80 @@ public class JsonSerializer : ISerializer
         {
             EngineLog.error(exception.Message);
         }
+        if (_files.ReadJournal() is { Count: > 0 } unfinished)
+        {
+            Commit(unfinished);
+        }
     }
 
     public virtual ISavedData[] dirtyData => [.. _dirtyData.Values];
 
-    public virtual void MarkDirty<T>(string savedId, T record) where T : class, ISavedData => _dirtyData.TryAdd(savedId, record);
-
     /// <summary>Why the latest changes are not stored; null while all goes well.</summary>
     public Exception? failure { get; private set; }
 
+    public virtual void MarkDirty<T>(string savedId, T record) where T : class, ISavedData => _dirtyData.TryAdd(savedId, record);
+
+    /// <summary>The file goes with the next flush, unless its record is marked dirty: then that is written.</summary>
+    public virtual void Delete(string savedId) => _deleted.Add(savedId);
+
     public virtual void SerializeDirty()
     {
-        var isKnown = failure is not null;
-        failure = MarkFailedAgain();
-        if (failure is not null && !isKnown)
+        _isFlushDue = true;
+        if (_betweenFrames is null)
         {
-            TivraLog.LogException(failure);
+            FlushIfDue();
         }
-        HandOverDirty();
+        else
+        {
+            _betweenFrames(FlushIfDue);
+        }
     }
 
-    protected virtual void HandOverDirty()
+    public virtual void Flush(Action<bool> onStored)
     {
-        foreach (var (savedId, record) in _dirtyData)
+        if (_betweenFrames is { } post)
         {
-            Serialize(savedId, record);
+            _onStored += isStored => post(() => onStored(isStored));
+            SerializeDirty();
+            return;
         }
-        _dirtyData.Clear();
+        SerializeDirty();
+        _files.Finish();
+        onStored(_files.failure is null);
     }
 
     public virtual void FinishWriting()
     {
+        FlushIfDue();
         _files.Finish();
-        if (MarkFailedAgain() is null)
+        if (_files.failure is null)
         {
             return;
         }
         // The reason may have gone since: this can be the last chance before the game ends
-        HandOverDirty();
+        _files.Commit([]);
         _files.Finish();
-        if (MarkFailedAgain() is { } failure)
+        if (MarkFailedAgain() is { } reason)
         {
-            throw failure;
+            throw reason;
         }
     }
 
-    public virtual void Serialize<T>(string savedId, T record) where T : class, ISavedData => Write(savedId, StoredJson.Write(record), record);
-
-    /// <summary>Hands a text over to be written. A record that comes with it is marked dirty again if that fails.</summary>
-    protected void Write(string savedId, string text, ISavedData? record = null)
+    public virtual void Serialize<T>(string savedId, T record) where T : class, ISavedData
     {
-        if (!IsFileName(savedId))
-        {
-            return;
-        }
-        if (_unreadable.Contains(savedId))
-        {
-            SetAside(GetSaveFilePath(savedId));
-            _unreadable.Remove(savedId);
-        }
-        if (record is not null)
-        {
-            _handedOver[FileOf(savedId)] = record;
-        }
-        _files.Write(FileOf(savedId), text);
+        _deleted.Remove(savedId);
+        Commit(new() { [savedId] = StoredJson.Write(record) });
     }
 
     public virtual bool Deserialize<T>(string savedId, ref T record) where T : class, ISavedData
     {
-        if (!IsFileName(savedId))
+        if (!IsFileName(savedId) || _deleted.Contains(savedId))
         {
             return false;
         }
         try
         {
-            if (_files.Read(FileOf(savedId)) is not { } text)
+            if (_files.Read(savedId) is not { } text)
             {
                 return false;
             }
@@ -110,44 +118,86 @@ public class JsonSerializer : ISerializer
         }
     }
 
-    public virtual void Delete(string savedId)
+    /// <summary>Passes one flush on to the disk: the texts by saved id, null for a deleted record.</summary>
+    protected virtual void HandOver(OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored) =>
+        Commit(changes, onStored);
+
+    protected void Commit(OrderedDictionary<string, string?> changes, Action<bool>? onStored = null)
     {
-        if (IsFileName(savedId))
+        KeyValuePair<string, string?>[] files = [.. changes.Where(static change => IsFileName(change.Key))];
+        foreach (var (savedId, _) in files)
         {
-            _files.Write(FileOf(savedId), null);
+            if (_unreadable.Remove(savedId))
+            {
+                SetAside(_files.PathOf(savedId));
+            }
+        }
+        _files.Commit(files, onStored);
+    }
+
+    private void FlushIfDue()
+    {
+        if (!_isFlushDue)
+        {
+            return;
+        }
+        _isFlushDue = false;
+        NoteFailure();
+        var changes = new OrderedDictionary<string, string?>();
+        foreach (var (savedId, record) in _dirtyData)
+        {
+            changes[savedId] = StoredJson.Write(record);
+        }
+        foreach (var savedId in _deleted)
+        {
+            changes.TryAdd(savedId, null);
+        }
+        _handedOver = new(_dirtyData);
+        _dirtyData.Clear();
+        _deleted.Clear();
+        (var onStored, _onStored) = (_onStored, null);
+        HandOver(changes, _handedOver, onStored);
+    }
+
+    private void NoteFailure()
+    {
+        var isKnown = failure is not null;
+        failure = MarkFailedAgain();
+        if (failure is not null && !isKnown)
+        {
+            TivraLog.LogException(failure);
         }
     }
 
-    protected string GetSaveFilePath(string fileName) => _files.PathOf(FileOf(fileName));
-
-    private static string FileOf(string savedId) => $"{savedId}.json";
-
     private IOException? MarkFailedAgain()
     {
-        var failures = _files.TakeFailures();
-        foreach (var file in failures.Keys)
+        if (_files.failure is not { } reason)
         {
-            if (_handedOver.TryGetValue(file, out var record))
-            {
-                _dirtyData.TryAdd(Path.GetFileNameWithoutExtension(file), record);
-            }
+            return null;
         }
-        return failures.Values.FirstOrDefault() is { } reason ? new IOException($"The game could not be saved: {reason.Message}", reason) : null;
+        foreach (var (savedId, record) in _handedOver.Where(handed => !_deleted.Contains(handed.Key)))
+        {
+            _dirtyData.TryAdd(savedId, record);
+        }
+        return new IOException($"The game could not be saved: {reason.Message}", reason);
     }
 
     /// <summary>Keeps a file that could not be read: it may be mended by hand.</summary>
     private static void SetAside(string file)
     {
-        if (!File.Exists(file))
-        {
-            return;
-        }
         var aside = file + ".unreadable";
         for (var number = 2; File.Exists(aside); number++)
         {
             aside = $"{file}.unreadable{number}";
         }
-        File.Move(file, aside);
+        try
+        {
+            File.Move(file, aside);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.error(exception.Message);
+        }
     }
 
     private static bool IsFileName(string savedId)

@@ -1,109 +1,149 @@
+using Newtonsoft.Json;
+
 namespace Tivra;
 
 /// <summary>
-/// Files that are written by a thread of their own: waiting for the disk must not hold up a frame.
-/// A file is replaced whole or not at all, so a kill at any moment, or a power cut, leaves it readable.
+/// The files of the records, written by a thread of their own: waiting for the disk must not hold up a frame.
+/// The changes of one <see cref="Commit"/> are stored together or not at all. They first go into one file, the journal,
+/// from which the next start finishes what a kill has left half done.
 /// </summary>
 public sealed class SaveFolder(string path)
 {
+    public const string JOURNAL = "latestFlush";
+
     private readonly object _gate = new();
-    private readonly OrderedDictionary<string, string?> _waiting = [];
-    private readonly Dictionary<string, Exception> _failed = [];
-    private KeyValuePair<string, string?>? _current;
+    private OrderedDictionary<string, string?> _waiting = [];
+    private OrderedDictionary<string, string?> _current = [];
+    private Action<bool>? _onStored;
+    private bool _isAsked;
+    private bool _isWorking;
 
-    public string PathOf(string file) => Path.Combine(path, file);
+    /// <summary>Why the latest changes are not stored. They are kept and go with the next commit.</summary>
+    public Exception? failure { get; private set; }
 
-    /// <summary>Without a text the file is deleted. Files are written in the order of their last call.</summary>
-    public void Write(string file, string? text)
+    public string PathOf(string savedId) => Path.Combine(path, $"{savedId}.json");
+
+    /// <summary>Hands texts over by saved id; null deletes the file. The callback runs on the writing thread.</summary>
+    public void Commit(IEnumerable<KeyValuePair<string, string?>> changes, Action<bool>? onStored = null)
     {
         lock (_gate)
         {
-            _waiting.Remove(file);
-            _waiting.Add(file, text);
-            if (_current is null && TakeNext() is { } first)
+            foreach (var (savedId, text) in changes)
             {
-                ThreadPool.UnsafeQueueUserWorkItem(Work, first, preferLocal: false);
+                _waiting[savedId] = text;
+            }
+            _onStored += onStored;
+            _isAsked = true;
+            if (!_isWorking)
+            {
+                _isWorking = true;
+                ThreadPool.UnsafeQueueUserWorkItem(static folder => folder.Work(), this, preferLocal: false);
             }
         }
     }
 
-    /// <summary>The text as last written, even if it is still on its way to the disk; null without a file.</summary>
-    public string? Read(string file)
+    /// <summary>The text as last committed, even if it is still on its way to the disk; null without a file.</summary>
+    public string? Read(string savedId)
     {
         lock (_gate)
         {
-            if (_waiting.TryGetValue(file, out var text))
+            if (_waiting.TryGetValue(savedId, out var text) || _current.TryGetValue(savedId, out text))
             {
                 return text;
             }
-            if (_current is { } current && current.Key == file)
-            {
-                return current.Value;
-            }
         }
-        return File.Exists(PathOf(file)) ? File.ReadAllText(PathOf(file)) : null;
+        return File.Exists(PathOf(savedId)) ? File.ReadAllText(PathOf(savedId)) : null;
     }
 
-    /// <summary>Returns when nothing is on its way any more.</summary>
+    /// <summary>The changes that a kill may have kept from reaching their files; none when the journal can't be read.</summary>
+    public OrderedDictionary<string, string?> ReadJournal()
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<OrderedDictionary<string, string?>>(Read(JOURNAL) ?? "") ?? [];
+        }
+        catch (Exception exception) when (exception is JsonException or ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            EngineLog.error($"The latest flush can't be read; the records stand as they are. {exception.Message}");
+            return [];
+        }
+    }
+
+    /// <summary>Returns when the writing thread has nothing left to try.</summary>
     public void Finish()
     {
         lock (_gate)
         {
-            while (_current is not null)
+            while (_isWorking)
             {
                 Monitor.Wait(_gate);
             }
         }
     }
 
-    /// <summary>The files that could not be written since the last call, and why.</summary>
-    public IReadOnlyDictionary<string, Exception> TakeFailures()
+    private void Work()
+    {
+        while (TakeWaiting(out var onStored))
+        {
+            var reason = Try(StoreCurrent);
+            lock (_gate)
+            {
+                failure = reason;
+                if (reason is not null)
+                {
+                    KeepCurrentWaiting();
+                }
+                _current = [];
+            }
+            onStored?.Invoke(reason is null);
+        }
+    }
+
+    private bool TakeWaiting(out Action<bool>? onStored)
     {
         lock (_gate)
         {
-            var failures = new Dictionary<string, Exception>(_failed);
-            _failed.Clear();
-            return failures;
-        }
-    }
-
-    private KeyValuePair<string, string?>? TakeNext()
-    {
-        _current = _waiting.Count > 0 ? _waiting.GetAt(0) : null;
-        if (_current is not null)
-        {
-            _waiting.RemoveAt(0);
-        }
-        else
-        {
-            Monitor.PulseAll(_gate);
-        }
-        return _current;
-    }
-
-    private void Work(KeyValuePair<string, string?> first)
-    {
-        KeyValuePair<string, string?>? next = first;
-        while (next is { } job)
-        {
-            var failure = TryReplace(PathOf(job.Key), job.Value);
-            lock (_gate)
+            (onStored, _onStored) = (_onStored, null);
+            (_isWorking, _isAsked) = (_isAsked, false);
+            if (_isWorking)
             {
-                _failed.Remove(job.Key);
-                if (failure is not null)
-                {
-                    _failed[job.Key] = failure;
-                }
-                next = TakeNext();
+                (_current, _waiting) = (_waiting, []);
             }
+            else
+            {
+                Monitor.PulseAll(_gate);
+            }
+            return _isWorking;
         }
     }
 
-    private Exception? TryReplace(string file, string? text)
+    /// <summary>All of them, so that the next journal holds everything that the one before held.</summary>
+    private void KeepCurrentWaiting()
+    {
+        foreach (var (savedId, text) in _current)
+        {
+            _waiting.TryAdd(savedId, text);
+        }
+    }
+
+    private void StoreCurrent()
+    {
+        if (_current.Count > 1)
+        {
+            Replace(JOURNAL, JsonConvert.SerializeObject(_current));
+        }
+        foreach (var (savedId, text) in _current)
+        {
+            Replace(savedId, text);
+        }
+        Replace(JOURNAL, null);
+    }
+
+    private static Exception? Try(Action write)
     {
         try
         {
-            Replace(file, text);
+            write();
             return null;
         }
         catch (Exception exception)
@@ -112,8 +152,10 @@ public sealed class SaveFolder(string path)
         }
     }
 
-    private void Replace(string file, string? text)
+    /// <summary>Replaces the file whole or not at all, so that a kill or a power cut leaves it readable.</summary>
+    private void Replace(string savedId, string? text)
     {
+        var file = PathOf(savedId);
         if (text is null)
         {
             if (File.Exists(file))

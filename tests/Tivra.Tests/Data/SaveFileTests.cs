@@ -100,6 +100,7 @@ public sealed class SaveFileTests : IDisposable
             serializer.Delete("user");
             Assert.False(serializer.Deserialize("user", ref read));
         }
+        serializer.SerializeDirty();
         serializer.FinishWriting();
         Assert.False(File.Exists(PathOf("user")));
     }
@@ -117,7 +118,51 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
-    public async Task AKillAtAnyMomentLeavesEveryFileWhole()
+    public void AFlushAskedInTheMiddleOfAFrameTakesTheWholeFrameAndCallsBackBetweenFrames()
+    {
+        var posted = new System.Collections.Concurrent.BlockingCollection<Action>();
+        var serializer = new JsonSerializer(_folder, posted.Add);
+        serializer.Serialize("old", new UserSavedData());
+        serializer.Delete("old");
+        serializer.FinishWriting();
+        Assert.True(File.Exists(PathOf("old")));
+
+        (bool IsStored, string Saved, bool HasOld)? seen = null;
+        serializer.Flush(isStored => seen = (isStored, Load().contentId, File.Exists(PathOf("old"))));
+        _ = new UserSavedData("user", serializer, _clock) { contentId = "later in the frame" };
+        posted.Take(CancellationToken.None)();
+        serializer.FinishWriting();
+        Assert.Null(seen);
+
+        Assert.Single(posted)();
+        Assert.Equal((true, "later in the frame", false), seen);
+    }
+
+    [Fact]
+    public void FlushesThatStopHalfWayAreFinishedByTheNextStart()
+    {
+        var serializer = new JsonSerializer(_folder);
+        serializer.Serialize("old", new UserSavedData());
+        serializer.FinishWriting();
+        Directory.CreateDirectory(PathOf("second"));
+        var answers = new List<bool>();
+        foreach (var savedIds in new[] { ["first", "second"], new[] { "third" } })
+        {
+            Array.ForEach(savedIds, savedId => new UserSavedData(savedId, serializer, _clock).contentId = "new");
+            serializer.Delete("old");
+            serializer.Flush(answers.Add);
+        }
+        Assert.Equal([false, false], answers);
+        Directory.Delete(PathOf("second"));
+
+        new JsonSerializer(_folder).FinishWriting();
+
+        Assert.Equal(["first.json", "second.json", "third.json"], Directory.GetFiles(_folder, "*.json").Select(Path.GetFileName).Order());
+        Assert.Equal("new", Load("second").contentId);
+    }
+
+    [Fact]
+    public async Task AKillAtAnyMomentLeavesEveryFileWholeAndAllOfOneFlush()
     {
         await Parallel.ForEachAsync(Enumerable.Range(0, 100), new ParallelOptions { MaxDegreeOfParallelism = 4 }, async (kill, _) =>
         {
@@ -136,6 +181,11 @@ public sealed class SaveFileTests : IDisposable
                 var text = await File.ReadAllTextAsync(Path.Combine(folder, $"record{number}.json"), CancellationToken.None);
                 Assert.Equal(20_000, StoredJson.Read<UserSavedData>(text).contentId.Length);
             }
+            var nextStart = new JsonSerializer(folder);
+            var records = Enumerable.Range(0, 8).Select(number => new UserSavedData($"record{number}", nextStart, _clock)).ToList();
+            records.ForEach(static record => record.Load());
+            nextStart.FinishWriting();
+            Assert.Single(records.DistinctBy(static record => record.contentId));
         });
     }
 }

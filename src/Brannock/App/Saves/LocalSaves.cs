@@ -25,7 +25,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
 
     public bool HasRecords => RecordKeys.Any();
 
-    private IEnumerable<string> RecordKeys => FindKeys("").Except([BrannockJsonSerializer.LATEST_SAVE, BrannockJsonSerializer.LATEST_FLUSH]);
+    private IEnumerable<string> RecordKeys => FindKeys("").Except([BrannockJsonSerializer.LATEST_SAVE, Tivra.SaveFolder.JOURNAL]);
 
     public void ResetUserLocally()
     {
@@ -72,7 +72,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     {
         var (served, unsent, changed) = (new Dictionary<string, string?>(), pending.Read(), new OrderedDictionary<string, string>());
         foreach (var item in items) served[item.Key ?? ""] = item.Value;
-        var latest = BrannockJsonSerializer.ReadFlush(SaveFolder);
+        var latest = new SaveFolder(SaveFolder).ReadJournal();
         foreach (var key in RecordKeys)
         {
             var text = latest.GetValueOrDefault(key) ?? Read(key);

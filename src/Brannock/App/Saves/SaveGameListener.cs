@@ -110,7 +110,7 @@ public sealed class SaveGameListener
     {
         foreach (var (key, json) in notice.savedDataJson)
         {
-            if (key == BrannockJsonSerializer.LATEST_SAVE) continue;
+            if (key == BrannockJsonSerializer.LATEST_SAVE || json is null) continue;
             m_playerPersistences[key] = json;
             SyncPlayerAttribute(key, json);
         }
