@@ -1,4 +1,6 @@
 using System.Numerics;
+using Brannock.App;
+using Brannock.Content;
 using Brannock.Engine;
 
 namespace Brannock.Bench;

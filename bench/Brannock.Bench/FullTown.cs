@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Story;
 using Brannock.Ui;
@@ -55,7 +56,7 @@ internal sealed class FullTown : IDisposable
     /// <summary>The town stands, and no story plays.</summary>
     public bool IsThere()
     {
-        if (Loop.Scenes.CurrentName != GameProgram.GAME_SCENE || Get<LoadingScreen>().Node.ActiveSelf) return false;
+        if (Loop.Scenes.CurrentName != SceneNames.GAME || Get<LoadingScreen>().Node.ActiveSelf) return false;
         var story = Get<PPMain>().Controller;
         if (story.isPlaying) story.Skip();
         return !story.isPlaying;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
+using Brannock.Content;
 using Brannock.Engine;
 using Tivra;
 

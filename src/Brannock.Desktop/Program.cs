@@ -1,7 +1,7 @@
 using System.Net;
 using System.Runtime.InteropServices;
 using Autofac;
-using Brannock.App;
+using Brannock.Composition;
 using Brannock.Content;
 using Brannock.Debug;
 using Brannock.Desktop;

@@ -16,9 +16,9 @@ internal static class WindowlessRun
         foreach (var now in host.PlayInRealTime())
         {
             if (now >= seconds || host.State.QuitRequested) break;
-            if (loop.Scenes.CurrentName != GameProgram.GAME_SCENE && s_questions.Select(loop.Scenes.FindActive).FirstOrDefault(static n => n is not null) is { } yes)
+            if (loop.Scenes.CurrentName != SceneNames.GAME && s_questions.Select(loop.Scenes.FindActive).FirstOrDefault(static n => n is not null) is { } yes)
                 host.Tap(yes);
         }
-        return loop.Scenes.CurrentName == GameProgram.GAME_SCENE;
+        return loop.Scenes.CurrentName == SceneNames.GAME;
     }
 }

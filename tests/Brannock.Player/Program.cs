@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Composition;
 using Brannock.Engine;
 using Tivra;
 
@@ -16,7 +17,7 @@ game.Start();
 var next = 0.0;
 foreach (var now in host.PlayInRealTime())
 {
-    if (game.Loop.Scenes.CurrentName != GameProgram.GAME_SCENE) continue;
+    if (game.Loop.Scenes.CurrentName != SceneNames.GAME) continue;
     var purses = game.Loop.Services.Resolve<ICurrencyManager>();
     if (next == 0)
     {

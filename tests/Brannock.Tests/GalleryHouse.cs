@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Composition;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.World;
@@ -11,14 +12,10 @@ namespace Brannock.Tests;
 internal sealed class GalleryHouse : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-gallery-").FullName;
+    private readonly LogWatch _log = new();
 
     public GalleryHouse(string page = "Town 5", float width = 1080, float height = 1920)
     {
-        Log.Sink = (level, text) =>
-        {
-            if (level != LogLevel.Info) Faults.Add(text);
-            if (level == LogLevel.Error) Errors.Add(text);
-        };
         Host = new(new GameProgram(new() { DataFolder = _folder, IsHeadless = true }).Loop, width, height);
         Host.Loop.Scenes.Register(Gallery.MakeScene(GamePages.All, page, GamePages.Bind));
         Host.Loop.Scenes.Load(Gallery.SceneName);
@@ -29,8 +26,8 @@ internal sealed class GalleryHouse : IDisposable
 
     public HeadlessHost Host { get; }
     /// <summary>Warnings and errors.</summary>
-    public List<string> Faults { get; } = [];
-    public List<string> Errors { get; } = [];
+    public IEnumerable<string> Faults => _log.Faults;
+    public IEnumerable<string> Errors => _log.Errors;
     /// <summary>The frames in which the town was told to be complete.</summary>
     public List<long> Completed { get; } = [];
     public SmallGame Game => Get<SmallGame>();
@@ -47,6 +44,8 @@ internal sealed class GalleryHouse : IDisposable
 
     public T Get<T>() where T : notnull => Host.Loop.Services.Resolve<T>();
 
+    public void ExpectError(params IEnumerable<string> fragments) => _log.ExpectError(fragments);
+
     /// <summary>Something on the panel of a business.</summary>
     public Node Panel(int place, string name) =>
         Get<GeneratorPanelManager>().UIGeneratorPanels[Game.Generator(place).generatorData.id].Node.Find(name)
@@ -62,5 +61,6 @@ internal sealed class GalleryHouse : IDisposable
     {
         Host.Dispose();
         Directory.Delete(_folder, recursive: true);
+        _log.AssertNoOtherError();
     }
 }

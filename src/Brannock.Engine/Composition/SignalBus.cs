@@ -15,6 +15,11 @@ public sealed class SignalBus(SignalBus? above = null) : IDisposable
 
     public void Subscribe<T>(Action handler) => Add<T>(handler);
 
+    /// <summary>Subscribes until the result is disposed.</summary>
+    public IDisposable Listen<T>(Action<T> handler) => Hold<T>(handler);
+
+    public IDisposable Listen<T>(Action handler) => Hold<T>(handler);
+
     /// <summary>Nothing happens when the handler is not subscribed.</summary>
     public void Unsubscribe<T>(Action<T> handler) => Remove<T>(handler);
 
@@ -28,6 +33,12 @@ public sealed class SignalBus(SignalBus? above = null) : IDisposable
     {
         foreach (var (channel, handler) in _lent) channel.Remove(handler);
         _lent.Clear();
+    }
+
+    private Subscription Hold<T>(Delegate handler)
+    {
+        Add<T>(handler);
+        return new(() => Remove<T>(handler));
     }
 
     private void Add<T>(Delegate handler)

@@ -13,6 +13,7 @@ public abstract class Component
     internal BlueprintComponent? Origin;
     private bool _enabled = true;
     private Node? _node;
+    private Subscriptions? _subscriptions;
 
     public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node");
     public bool IsAlive { get; private set; } = true;
@@ -44,6 +45,13 @@ public abstract class Component
 
     public void StopAll() => Loop.Routines.StopAll(this);
 
+    /// <summary>Ends the subscription together with this component, also when it has never awoken.</summary>
+    public T UntilDestroyed<T>(T subscription) where T : IDisposable
+    {
+        (_subscriptions ??= new()).Add(subscription);
+        return subscription;
+    }
+
     protected internal virtual void Awake() { }
     protected internal virtual void OnEnable() { }
     protected internal virtual void Start() { }
@@ -73,6 +81,7 @@ public abstract class Component
         if (!IsAlive) return;
         Sleep();
         if (Awoken) Loop.Guard(this, static c => c.OnDestroy());
+        if (_subscriptions is not null) Loop.Guard(this, static c => c._subscriptions!.Dispose());
         IsAlive = false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json;
 
 namespace Brannock.Engine;
@@ -12,7 +13,7 @@ internal readonly record struct JointTrack(int Joint, JointChannel Channel, floa
 /// <summary>What a figure does for a while: moving joints, changing faces and things in its hands, texts to tell on the way.</summary>
 internal sealed class FigureClip
 {
-    private readonly Dictionary<Rig, JointTrack[]> _tracks = [];
+    private readonly ConcurrentDictionary<Rig, JointTrack[]> _tracks = [];
     private readonly Dictionary<string, float[]> _move;
 
     public FigureClip(string name, float length, bool loop, bool turned, Dictionary<string, float[]>? move, Dictionary<string, object[]>? swap, object[]? events)

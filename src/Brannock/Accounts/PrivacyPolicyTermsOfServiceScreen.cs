@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Startup;
 
 namespace Brannock.Accounts;
 

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Debug;
 
 namespace Brannock.Analytics;
 
@@ -10,7 +9,7 @@ public static partial class AnalyticsExtensions
 
     public static void SendErrorEvent(this IAnalyticsManager analyticsManager, string source, string type, string subtype, string reason) =>
         analyticsManager.SendEvent<FireDNAEvent>("error",
-            new("contentABGroup", BrannockMain.s_experimentVariant),
+            new("contentABGroup", analyticsManager.Identity.ExperimentVariant),
             new("clientVersion", BuildInfo.Version),
             new("errorSource", source.Truncate(LONGEST_TEXT)),
             new("errorType", type.Truncate(LONGEST_TEXT)),
@@ -37,7 +36,7 @@ public static partial class AnalyticsExtensions
     public static void SendMainInitializingEvent(this IAnalyticsManager analyticsManager, string operation, string action, string contentToLoad) =>
         analyticsManager.SendEvent<FireDNAEvent>("mainInitializationEvent",
             new("contentID", contentToLoad),
-            new("contentABGroup", BrannockMain.s_experimentVariant),
+            new("contentABGroup", analyticsManager.Identity.ExperimentVariant),
             new("operationStepName", operation),
             new("clientVersion", BuildInfo.Version),
             new("operationStepAction", action));

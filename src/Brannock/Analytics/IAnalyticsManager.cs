@@ -1,8 +1,13 @@
+using Brannock.App;
+
 namespace Brannock.Analytics;
 
 /// <summary>The one entry for analytics events. The type argument, not the object, selects the services.</summary>
 public interface IAnalyticsManager
 {
+    /// <summary>The content and group that the events are about.</summary>
+    ContentIdentity Identity { get; }
+
     void SendStartSession(params Parameter[] parameters);
     void SendEndSession(params Parameter[] parameters);
     void SendEvent<T>(string name, params Parameter[] parameters) where T : BaseEvent;
@@ -11,8 +16,10 @@ public interface IAnalyticsManager
 }
 
 /// <summary>Nobody listens yet.</summary>
-public sealed class SilentAnalyticsManager : IAnalyticsManager
+public sealed class SilentAnalyticsManager(ContentIdentity identity) : IAnalyticsManager
 {
+    public ContentIdentity Identity => identity;
+
     public void SendStartSession(params Parameter[] parameters) { }
     public void SendEndSession(params Parameter[] parameters) { }
     public void SendEvent<T>(string name, params Parameter[] parameters) where T : BaseEvent { }

@@ -3,8 +3,9 @@ using Tivra;
 namespace Brannock.App;
 
 /// <summary>The time away ends now by the game's clock, whatever the device's date says.</summary>
-public class CorvaneOfflineActivityTracker(IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener)
+public class CorvaneOfflineActivityTracker(
+    IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener, ServerTime serverTime)
     : OfflineActivityTracker(eventManager, timerService, engineEventListener)
 {
-    protected override long presentTimestamp => TimerUtil.ToTimestamp(CorvaneTimerService.CurrentServerTime);
+    protected override long presentTimestamp => TimerUtil.ToTimestamp(serverTime.CurrentServerTime);
 }

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brannock.Cards;
-using Brannock.Content;
 using Tivra;
 
 namespace Brannock.App;
@@ -26,9 +24,6 @@ public static partial class TivraExtensions
     public const string TAG_RARITY_GENERATOR = "rarity_generator";
     public const string TAG_RARITY_COLLECTOR = "rarity_collector";
     public const string GACHA_TIMED_RESOURCE = "gacha_timed";
-
-    private const string CHARACTER_CARD = "character_card_";
-    private const string NEUTRAL = "neutral";
 
     /// <summary>What the card improves, leaving out the power of tickling.</summary>
     public static string? GetModifierGeneratorId(this IUpgradeableCurrency card) =>
@@ -61,29 +56,8 @@ public static partial class TivraExtensions
 
     public static string ToDisplayableLevel(this UpgradeableCurrencyRequirement requirement) => Displayable(requirement.upgradeableCurrencyLevel);
 
-    /// <summary>The actor of the stories with its costume, such as "splash.diver"; null for a card that is nobody's.</summary>
-    public static string? GetCharacterPlotPointResource(this IUpgradeableCurrency card) =>
-        card.IsCharacter() ? ((CorvaneUpgradeableCurrencyData)card.currencyData).resource.Replace(CHARACTER_CARD, "", StringComparison.Ordinal) : null;
-
-    public static SharedAsset<Sprite>? GetCharacterPlotPointImage(this IUpgradeableCurrency card, AssetService assetService) =>
-        (card.GetCharacterPlotPointResource()?.Split('.') is [var actor, var costume, ..] ? assetService.GetPlotPointActorSprite(actor, costume, NEUTRAL) : null)
-        ?? assetService.GetCurrencySprite(card.currencyData);
-
-    public static SharedAsset<ObjectTemplate>? GetCharacterPlotPointSkeletonPrefab(this IUpgradeableCurrency card, AssetService assetService) =>
-        card.ActorOf() is { } actor ? assetService.GetPlotPointSkeletonActor(actor) : null;
-
-    public static SharedAsset<Sprite>? GetCharacterPlotPointDefaultSprite(this IUpgradeableCurrency card, AssetService assetService) =>
-        card.ActorOf() is { } actor ? assetService.GetPlotPointActorDefaultSprite(actor) : null;
-
-    /// <summary>A costume's card belongs to a character as well.</summary>
-    public static bool IsCharacter(this IUpgradeableCurrency card) =>
-        card.currencyData is CorvaneUpgradeableCurrencyData data && (data.ContainsTag(TAG_CHARACTER_CARD) || data.ContainsTag(TAG_CHARACTER_COSTUME_CARD));
-
     /// <summary>Costumes don't count.</summary>
     public static bool IsCharacter(this IUpgradeableCurrencyData data) => data.ContainsTag(TAG_CHARACTER_CARD);
-
-    public static bool IsCostume(this IUpgradeableCurrency card) =>
-        card.currencyData is CorvaneUpgradeableCurrencyData data && data.ContainsTag(TAG_CHARACTER_COSTUME_CARD);
 
     /// <summary>True when a tag contains the text.</summary>
     public static bool ContainsTag(this ICurrencyData data, string tag) => data.tagIds?.Any(id => id.Contains(tag, StringComparison.Ordinal)) == true;
@@ -94,9 +68,7 @@ public static partial class TivraExtensions
 
     public static bool TryParseStageNumber(this IStage stage, out int stageNumber) => (stageNumber = InnerParseStageNumber(stage.stageData.id)) != -1;
 
-    public static int GetAvailableAtStage(this CorvaneUpgradeableCurrencyData data) => InnerParseStageNumber(data.availableAt);
-
-    public static bool IsMainGame(this IContent? content) => content?.contentData.id == BrannockMain.MAIN_GAME_CONTENT_ID;
+    public static bool IsMainGame(this IContent? content) => content?.contentData.id == ContentIdentity.MAIN_GAME_CONTENT_ID;
 
     public static bool IsMiniEvent(this IContent? content) => content?.contentData.id.Contains(MINI_EVENT_BASE_ID, StringComparison.Ordinal) == true;
 
@@ -108,8 +80,6 @@ public static partial class TivraExtensions
 
     private static IGeneratorEntity? Find(this IStage stage, Predicate<IGeneratorEntity> test) =>
         stage.generatorEntities.FirstOrDefault(g => g is not null && test(g));
-
-    private static string? ActorOf(this IUpgradeableCurrency card) => card.GetCharacterPlotPointResource()?.Split('.')[0];
 
     private static string Displayable(int level) => (level + 1).ToString(CultureInfo.CurrentCulture);
 }

@@ -6,6 +6,7 @@ public sealed class CardsInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
+        builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<CostumeView.Factory>().SingleInstance();
         builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();

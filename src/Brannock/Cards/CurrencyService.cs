@@ -4,7 +4,8 @@ using Tivra;
 namespace Brannock.Cards;
 
 /// <summary>The four main currencies. Inside an event its own variants come first.</summary>
-public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoaderService loaderService) : IInitializable
+public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoaderService loaderService, ContentIdentity identity)
+    : IInitializable
 {
     private HashSet<string> m_generatorCurrencies = [];
     private HashSet<string> m_characterCurrencies = [];
@@ -23,7 +24,7 @@ public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoade
     }
 
     public ICurrency? GetCurrentContentCurrency(string defaultCurrencyId) =>
-        (BrannockMain.CurrentEventContentId() is { } eventId ? GetEventCurrency(eventId, defaultCurrencyId) : null) ?? GetCurrency(defaultCurrencyId);
+        (identity.CurrentEventContentId is { } eventId ? GetEventCurrency(eventId, defaultCurrencyId) : null) ?? GetCurrency(defaultCurrencyId);
 
     public ICurrency? GetEventCurrency(string eventId, string defaultCurrencyId) => GetCurrency($"{eventId}_{defaultCurrencyId}");
 

@@ -5,7 +5,7 @@ using Tivra;
 namespace Brannock.Content;
 
 /// <summary>Adds the texts of the event that is played, and the names of rewards and currencies.</summary>
-public class I18NBrannock : I18N
+public class I18NBrannock(ContentIdentity identity) : I18N
 {
     private const string EVENT = "event";
     private const string ICON_GOAL = "icon_goal_";
@@ -18,12 +18,13 @@ public class I18NBrannock : I18N
             Log.Warning("[I18NBrannock.Get] Key parameter is null or empty, it can causes some unexpected behaviour.");
             return "";
         }
-        if (BrannockMain.CurrentEventContentId() is { } content)
+        if (identity.CurrentEventContentId is { } content)
         {
             var parts = content.Split('.');
             foreach (var variant in (string[])[content, parts[0], parts.Length > 1 ? parts[1] : "", EVENT])
                 if (Has($"{key}.{variant}")) return base.Get($"{key}.{variant}", parameters);
         }
+        if (BuildInfo.IsDevelopment && !Has(key)) Log.Error($"There is no text \"{key}\"");
         return base.Get(key, parameters);
     }
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 using Skelmir.SDK.Internal;
 
 namespace Brannock.Content;
@@ -11,14 +12,12 @@ public sealed class LocalizationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         // A long file, and the first window waits for it
-        var texts = Task.Run(Read);
-        builder.Register(_ => texts.GetAwaiter().GetResult()).AsSelf().As<I18N>().SingleInstance();
-    }
-
-    private static I18NBrannock Read()
-    {
-        var texts = new I18NBrannock();
-        texts.Deserialize(null, SkelmirJson.ReadObject(File.ReadAllText(ContentFiles.Need(FILE))));
-        return texts;
+        var table = Task.Run(static () => SkelmirJson.ReadObject(File.ReadAllText(ContentFiles.Need(FILE))));
+        builder.Register(c =>
+        {
+            var texts = new I18NBrannock(c.Resolve<ContentIdentity>());
+            texts.Deserialize(null, table.GetAwaiter().GetResult());
+            return texts;
+        }).AsSelf().As<I18N>().SingleInstance();
     }
 }

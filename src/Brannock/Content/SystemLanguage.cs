@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.App;
 
 namespace Brannock.Content;
 

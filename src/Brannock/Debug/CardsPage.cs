@@ -14,7 +14,7 @@ public static class CardsPage
     {
         var scope = root.Scene!.Scope!;
         var game = scope.Resolve<SmallGame>();
-        game.Open(BrannockMain.MAIN_GAME_CONTENT_ID, BUSINESSES, FOR_SALE);
+        game.Open(ContentIdentity.MAIN_GAME_CONTENT_ID, BUSINESSES, FOR_SALE);
         var currencies = game.Resolve<ICurrencyManager>();
         currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1240);
         var cards = currencies.GetAllCurrencies<IUpgradeableCurrency>().Where(static c => c.IsCharacter()).ToArray();

@@ -54,7 +54,7 @@ internal static class EffectPages
     {
         var services = root.Scene!.Scope!;
         var signals = services.Resolve<SignalBus>();
-        services.Resolve<SmallGame>().Open(BrannockMain.MAIN_GAME_CONTENT_ID, businesses: 3, forSale: 0);
+        services.Resolve<SmallGame>().Open(ContentIdentity.MAIN_GAME_CONTENT_ID, businesses: 3, forSale: 0);
         root.AddChild(resources.CreateLayout("world/Town"));
         root.AddChild(resources.CreateLayout("world/SpriteOverlay"));
         var hero = root.AddChild(new Node("Hero") { Position = new(0, -7), Scale = new(2) });

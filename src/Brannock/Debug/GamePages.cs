@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Composition;
 using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Ui;
@@ -20,13 +21,13 @@ public static class GamePages
         Town("Town with cards", 8, forSale: 2, coins: 1e6, cards: 10),
         new("Story", StoryPage.Build), new("Tickle", TicklePage.Build),
         .. EffectPages.All,
+        .. Features.Pages(),
     ];
 
     public static void Bind(ContainerBuilder builder)
     {
         builder.Register(static _ => new SmallGame()).AsSelf().As<ITickable>().SingleInstance();
         builder.RegisterType<LooseArt>().As<IAssetManager>().SingleInstance();
-        builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         Share<IEventManager>(builder);
         Share<IStaticDataManager>(builder);
         Share<ICurrencyManager>(builder);
@@ -67,7 +68,7 @@ public static class GamePages
     private static void Share<T>(ContainerBuilder builder) where T : class =>
         builder.Register(static c => c.Resolve<SmallGame>().Resolve<T>()).ExternallyOwned();
 
-    private static GalleryPage Town(string name, int businesses, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID, int? forSale = null, double coins = 0, int cards = 0) => new(name, (root, resources) =>
+    private static GalleryPage Town(string name, int businesses, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID, int? forSale = null, double coins = 0, int cards = 0) => new(name, (root, resources) =>
     {
         var game = root.Scene!.Scope!.Resolve<SmallGame>();
         game.Open(contentId, businesses, forSale ?? businesses / 3);

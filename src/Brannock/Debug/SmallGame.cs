@@ -176,7 +176,7 @@ public sealed class SmallGame : Context, ITickable
     private sealed class Start(IContext context) : Main(context, [])
     {
         public int Businesses { get; set; }
-        protected override string ContentToLoad => BrannockMain.MAIN_GAME_CONTENT_ID;
+        protected override string ContentToLoad => ContentIdentity.MAIN_GAME_CONTENT_ID;
 
         protected override void LoadData()
         {

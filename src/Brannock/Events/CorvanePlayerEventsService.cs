@@ -19,7 +19,7 @@ public sealed class CorvanePlayerEventsService(ICacheManager cacheManager) : ICo
     public Event? GetCurrentEventEdition(string contentId)
     {
         var joined = PlayerEventEditions.Select(edition => Events.EventsByEdition.GetValueOrDefault(edition)).OfType<Event>().ToArray();
-        return Array.Find(joined, e => e.Content == contentId) ?? (contentId == BrannockMain.MAIN_GAME_CONTENT_ID ? joined.FirstOrDefault() : null);
+        return Array.Find(joined, e => e.Content == contentId) ?? (contentId == ContentIdentity.MAIN_GAME_CONTENT_ID ? joined.FirstOrDefault() : null);
     }
 
     public int GetCurrentEventEditionNumber() => PlayerEventEditions is [var first, ..] ? first : -1;

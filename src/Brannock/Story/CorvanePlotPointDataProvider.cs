@@ -8,22 +8,21 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
 {
     public const string APPROVED_ACTORS_FILE_NAME = "approved_actors.json";
 
-    private static Dictionary<string, string> s_files = [];
+    private readonly Dictionary<string, string> m_files = [];
 
     public CorvanePlotPointDataProvider(IEventManager eventManager, string folder) : base(eventManager)
     {
         if (!Directory.Exists(folder))
         {
             Log.Warning($"There are no stories: the folder \"{folder}\" is missing");
-            s_files = [];
             return;
         }
-        s_files = Directory.GetFiles(folder, "*.json").Where(static f => Path.GetFileName(f) != APPROVED_ACTORS_FILE_NAME)
+        m_files = Directory.GetFiles(folder, "*.json").Where(static f => Path.GetFileName(f) != APPROVED_ACTORS_FILE_NAME)
             .ToDictionary(static f => Path.GetFileNameWithoutExtension(f));
     }
 
     /// <summary>Whether there is such a scene; its file may still turn out to be faulty.</summary>
-    public static bool Has(string id) => s_files.ContainsKey(id);
+    public bool Has(string id) => m_files.ContainsKey(id);
 
     protected override T? GetData<T>(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData) where T : class
     {
@@ -33,7 +32,7 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
 
     private void Read(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData)
     {
-        if (plotPointData.GetValueOrDefault(typeof(IPlotPointSequenceData))?.ContainsKey(id) == true || !s_files.TryGetValue(id, out var file)) return;
+        if (plotPointData.GetValueOrDefault(typeof(IPlotPointSequenceData))?.ContainsKey(id) == true || !m_files.TryGetValue(id, out var file)) return;
         try
         {
             this.LoadDocument(File.ReadAllText(file));

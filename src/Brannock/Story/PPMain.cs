@@ -108,13 +108,3 @@ public sealed class PPMain(
         if (m_screensInFront.Remove(signal.Screen)) Show();
     }
 }
-
-public sealed class StoryInstaller : Module
-{
-    protected override void Load(ContainerBuilder builder)
-    {
-        builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().SingleInstance().ExternallyOwned();
-        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
-    }
-}

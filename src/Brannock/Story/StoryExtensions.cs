@@ -7,7 +7,7 @@ public static class StoryExtensions
     /// <summary>Queues a scene by its name. False when there is none, or when its file is faulty, which is reported.</summary>
     public static bool TryQueueSequence(this IPlotPointManager manager, IPlotPointDataProvider dataProvider, string id)
     {
-        if (!CorvanePlotPointDataProvider.Has(id)) return false;
+        if (dataProvider is not CorvanePlotPointDataProvider files || !files.Has(id)) return false;
         try
         {
             manager.QueueSequence(dataProvider.GetData<IPlotPointSequenceData>(id)!);

@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Tivra;
 
 /// <summary>The live entities, found by instance id within every type they are, and by definition id.</summary>
 public class EntityCache(IEventManager eventManager) : IEntityCache
 {
-    private static readonly Dictionary<Type, Type[]> _associatedTypes = [];
+    private static readonly ConcurrentDictionary<Type, Type[]> _associatedTypes = [];
 
     protected readonly IEventManager _eventManager = eventManager;
     protected readonly Dictionary<string, IEntityController> _entityCache = [];

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json.Serialization;
 
 namespace Tivra;
@@ -11,7 +12,7 @@ public class StoredTypes : ISerializationBinder
     /// <summary>Holds the framework's own definitions from the start; the game adds its classes.</summary>
     public static StoredTypes shared { get; } = new StoredTypes().AllowAll<IStaticData>(typeof(IStaticData).Assembly);
 
-    private readonly Dictionary<string, Type> _types = [];
+    private readonly ConcurrentDictionary<string, Type> _types = [];
 
     public StoredTypes Allow(params IEnumerable<Type> types)
     {

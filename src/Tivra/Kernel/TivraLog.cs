@@ -1,9 +1,9 @@
 namespace Tivra;
 
-/// <summary>Where the whole framework reports. Without a registered logger everything is dropped.</summary>
+/// <summary>Where the whole framework reports, one logger a thread. Without a registered logger everything is dropped.</summary>
 public static class TivraLog
 {
-    private static IPriorityLogger? _logger;
+    [ThreadStatic] private static IPriorityLogger? _logger;
 
     public static IPriorityLogger logger => _logger ??= new NullLogger();
 

@@ -1,23 +1,19 @@
 using Brannock.App;
 using Brannock.Events;
+using Brannock.Saves;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Tivra;
 
 namespace Brannock.Tests.App;
 
-[Collection("game")]
 public sealed class EventSwitchTests : IDisposable
 {
     private const string EVENT = "event_002.kite_week";
 
     private readonly GameHouse _house = new();
 
-    public void Dispose()
-    {
-        BrannockMain.CONTENT_TO_LOAD = BrannockMain.MAIN_GAME_CONTENT_ID;
-        _house.Dispose();
-    }
+    public void Dispose() => _house.Dispose();
 
     [Fact]
     public void There_and_back_with_both_saves_whole()
@@ -31,7 +27,7 @@ public sealed class EventSwitchTests : IDisposable
         Assert.Equal(7, _house.Get<ICurrencyManager>().GetCurrencyAmount("kites"));
         _house.Get<ICurrencyManager>().AddCurrencyAmount("kites", 5);
 
-        Enter(BrannockMain.MAIN_GAME_CONTENT_ID);
+        Enter(ContentIdentity.MAIN_GAME_CONTENT_ID);
         Assert.Equal(coins, _house.Coins);
         Assert.Contains($"{EVENT}_42_{EVENT}.json", Directory.GetFiles(_house.SaveFolder).Select(Path.GetFileName));
 
@@ -42,13 +38,14 @@ public sealed class EventSwitchTests : IDisposable
     [Fact]
     public void An_event_that_can_not_start_leads_back_to_the_main_game()
     {
+        _house.ExpectError("stage_902", "Failed to load data for event");
         _house.Start().Play();
         var coins = _house.Coins;
         JoinEvent(firstStage: "stage_902");
 
         Enter(EVENT);
 
-        Assert.Equal((coins, BrannockMain.MAIN_GAME_CONTENT_ID), (_house.Coins, _house.Get<IContent>().staticDataId));
+        Assert.Equal((coins, ContentIdentity.MAIN_GAME_CONTENT_ID), (_house.Coins, _house.Get<IContent>().staticDataId));
         Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
     }
 
@@ -58,7 +55,7 @@ public sealed class EventSwitchTests : IDisposable
         _house.Start().Play();
         JoinEvent();
         Enter(EVENT);
-        Enter(BrannockMain.MAIN_GAME_CONTENT_ID);
+        Enter(ContentIdentity.MAIN_GAME_CONTENT_ID);
         var persistence = _house.Get<PlayerPersistenceManager>();
         _house.Game.Server.Faults.Plan("DELETE /playerpersistence", new Server.Fault { Refusal = "Not now." });
 
@@ -80,19 +77,17 @@ public sealed class EventSwitchTests : IDisposable
               "IContentData": [{ "$type": "EventContentData", "_id": "{{EVENT}}", "_stageIds": ["{{firstStage}}"], "_collectorEntityIds": ["{{EVENT}}_collector"] }],
               "IEventSettingsData": [{ "$type": "CorvaneEventSettingsData", "_id": "kite_settings", "_eventContentId": "{{EVENT}}", "_claimInContentId": "main_game" }],
               "IStageData": [{ "$type": "CorvaneStageData", "_id": "stage_901", "_startCurrencyId": "kites", "_startCurrencyAmount": 7, "_generatorEntityIds": ["kite_maker"] }],
-              "IGeneratorEntityData": [{ "$type": "GeneratorEntityData", "_id": "kite_maker", "_generatorDataId": "kite_maker_data", "_generatorBalanceId": "kite_maker_balance", "_generatorUnitTargetSequenceId": "kite_targets" }],
-              "IGeneratorData": [{ "$type": "CorvaneGeneratorData", "_id": "kite_maker_data" }],
+              "IGeneratorEntityData": [{ "$type": "GeneratorEntityData", "_id": "kite_maker", "_generatorDataId": "generator_kettle_cart", "_generatorBalanceId": "kite_maker_balance", "_generatorUnitTargetSequenceId": "kite_targets" }],
               "IGeneratorBalanceData": [{ "$type": "GeneratorBalanceData", "_id": "kite_maker_balance", "_buyCurrencyId": "kites", "_payoutCurrencyId": "kites", "_generatorUnitCurrencyId": "kites", "_automateCurrencyId": "kites", "_baseDurationInSeconds": 60, "_costToBuy": 99 }],
               "IGeneratorUnitTargetSequenceData": [{ "$type": "GeneratorUnitTargetSequenceData", "_id": "kite_targets" }],
-              "ICurrencyData": [{ "$type": "CorvaneCurrencyData", "_id": "kites", "_isContentSpecific": true, "_defaultAvailable": true }],
-              "ICollectorEntityData": [{ "$type": "CollectorEntityData", "_id": "{{EVENT}}_collector", "_isContentSpecific": true, "_collectorDataId": "kite_stand", "_collectorBalanceId": "kite_balance" }],
-              "ICollectorData": [{ "$type": "CollectorData", "_id": "kite_stand" }],
-              "ICollectorBalanceData": [{ "$type": "CollectorBalanceData", "_id": "kite_balance", "_buyCurrencyId": "kites", "_payoutCurrencyId": "kites", "_baseDurationInSeconds": 3600, "_initialDurationInSeconds": 3600 }]
+              "ICurrencyData": [{ "$type": "CorvaneCurrencyData", "_id": "kites", "_resource": "idle_currency", "_isContentSpecific": true, "_defaultAvailable": true }],
+              "ICollectorEntityData": [{ "$type": "CorvaneCollectorEntityData", "_id": "{{EVENT}}_collector", "_isContentSpecific": true, "_collectorDataId": "collector_wishing_well", "_collectorBalanceId": "kite_balance" }],
+              "ICollectorBalanceData": [{ "$type": "CorvaneCollectorBalanceData", "_id": "kite_balance", "_payoutRewardId": "wishing_well_buttons", "_buyCurrencyId": "kites", "_payoutCurrencyId": "kites", "_baseDurationInSeconds": 3600, "_initialDurationInSeconds": 3600 }]
             }
             """);
         var events = _house.Get<ICorvanePlayerEventsService>();
         events.ContentPath[EVENT] = file;
-        var edition = new Event { Id = 42, Content = EVENT, StartDate = CorvaneTimerService.CurrentServerTime.AddHours(-1), Duration = 48 };
+        var edition = new Event { Id = 42, Content = EVENT, StartDate = _house.Get<ServerTime>().CurrentServerTime.AddHours(-1), Duration = 48 };
         events.SetEvents([edition]);
         events.StartEvent(_house.Get<IPrefsManager>(), edition);
         events.RefreshPlayableEvents();
@@ -100,9 +95,9 @@ public sealed class EventSwitchTests : IDisposable
 
     private void Enter(string contentId)
     {
-        BrannockMain.CONTENT_TO_LOAD = contentId;
-        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.Event, GameProgram.TIVRA_INIT_SCENE);
-        _house.RunUntil(() => _house.Scene == GameProgram.TIVRA_INIT_SCENE);
+        _house.Get<ContentIdentity>().ContentToLoad = contentId;
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.Event, SceneNames.TIVRA_INIT);
+        _house.RunUntil(() => _house.Scene == SceneNames.TIVRA_INIT);
         _house.WaitForTown();
         _house.Run(1);
     }

@@ -2,9 +2,11 @@ using System.Globalization;
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Story;
 using Brannock.Ui;
@@ -17,12 +19,12 @@ namespace Brannock.Tests.App;
 internal sealed class GameHouse : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-game-").FullName;
+    private readonly LogWatch _log = new();
     private HeadlessHost? _host;
 
     public GameHouse()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        Log.Sink = (level, text) => Logged.Add((level, text));
         Time = new(new DateTimeOffset(2026, 5, 4, 10, 0, 0, TimeSpan.Zero));
     }
 
@@ -31,7 +33,7 @@ internal sealed class GameHouse : IDisposable
     public string? ServedFolder { get; init; }
     /// <summary>Registers other services than the program's.</summary>
     public Action<ContainerBuilder>? Replace { get; init; }
-    public List<(LogLevel Level, string Text)> Logged { get; } = [];
+    public List<(LogLevel Level, string Text)> Logged => _log.Lines;
     /// <summary>Pages that the game has shown outside.</summary>
     public List<Uri> Opened { get; } = [];
     public string DataFolder => Path.Combine(_folder, "data");
@@ -42,12 +44,14 @@ internal sealed class GameHouse : IDisposable
     public Preferences Preferences => Game.Device.Preferences;
     public IEnumerable<string> Requests => Server.Requests.Select(static r => $"{r.Method} {r.Path}");
     public string Scene => Game.Loop.Scenes.CurrentName;
-    public IEnumerable<string> Errors => Logged.Where(static l => l.Level == LogLevel.Error).Select(static l => l.Text);
+    public IEnumerable<string> Errors => _log.Errors;
 
     public Dictionary<string, string> ContentPath => Game.Services.Resolve<ICorvanePlayerEventsService>().ContentPath;
     public double Coins => Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID);
 
     public T Get<T>() where T : notnull => Game.Loop.Services.Resolve<T>();
+
+    public void ExpectError(params IEnumerable<string> fragments) => _log.ExpectError(fragments);
 
     /// <summary>Opens the program, waits for the town and leaves out its first story.</summary>
     public GameHouse Start()
@@ -111,7 +115,7 @@ internal sealed class GameHouse : IDisposable
         return (float)(Host.Loop.Time.RealNow - start);
     }
 
-    public void WaitForTown() => RunUntil(() => Scene == GameProgram.GAME_SCENE && !Get<LoadingScreen>().Node.ActiveSelf);
+    public void WaitForTown() => RunUntil(() => Scene == SceneNames.GAME && !Get<LoadingScreen>().Node.ActiveSelf);
 
     public void Run(float seconds)
     {
@@ -164,5 +168,6 @@ internal sealed class GameHouse : IDisposable
     {
         Quit();
         Directory.Delete(_folder, recursive: true);
+        _log.AssertNoOtherError();
     }
 }

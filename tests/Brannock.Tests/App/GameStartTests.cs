@@ -6,7 +6,6 @@ using Tivra;
 
 namespace Brannock.Tests.App;
 
-[Collection("game")]
 public sealed class GameStartTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -46,15 +45,16 @@ public sealed class GameStartTests : IDisposable
     [InlineData("{}")]
     public void A_faulty_download_is_fetched_again_and_says_nothing_against_the_save(string text)
     {
+        _house.ExpectError("Error loading content:main_game", "could not be started");
         _house.Start().Play();
         var coins = _house.Coins;
         _house.Quit();
 
         _house.Open();
-        _house.RunUntil(() => _house.ContentPath.ContainsKey("main_game") && _house.Scene == GameProgram.LOADING_SCENE);
+        _house.RunUntil(() => _house.ContentPath.ContainsKey("main_game") && _house.Scene == SceneNames.LOADING);
         File.WriteAllText(_house.Game.Services.Resolve<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]), text);
-        _house.RunUntil(() => _house.Scene == GameProgram.TIVRA_INIT_SCENE);
-        _house.RunUntil(() => _house.Scene == GameProgram.LOADING_SCENE);
+        _house.RunUntil(() => _house.Scene == SceneNames.TIVRA_INIT);
+        _house.RunUntil(() => _house.Scene == SceneNames.LOADING);
         _house.WaitForTown();
 
         Assert.Equal(coins, _house.Coins);
@@ -64,6 +64,7 @@ public sealed class GameStartTests : IDisposable
     [Fact]
     public void A_save_that_stops_every_start_is_set_aside_and_the_server_has_another()
     {
+        _house.ExpectError("stage_999");
         _house.Start().Play();
         var coins = _house.Coins;
         _house.Quit();
@@ -82,13 +83,13 @@ public sealed class GameStartTests : IDisposable
         _house.Start();
         var before = _house.Get<ITimerService>().now;
 
-        for (var i = 0; i < 2; i++) CorvaneTimerService.AddDebugTime(_house.Get<IPreferences>(), 3600);
+        for (var i = 0; i < 2; i++) _house.Get<ServerTime>().AddDebugTime(3600);
         _house.Host.Frame();
         Assert.Equal(2, (_house.Get<ITimerService>().now - before).TotalHours, 0.01);
 
         _house.Quit();
         _house.Start();
         Assert.Equal(2, (_house.Get<ITimerService>().now - before).TotalHours, 0.01);
-        CorvaneTimerService.ResetDebugTime(_house.Get<IPreferences>());
+        _house.Get<ServerTime>().ResetDebugTime();
     }
 }

@@ -4,7 +4,6 @@ using Brannock.Engine;
 namespace Brannock.Tests.App;
 
 /// <summary>What a start may delete, and what never.</summary>
-[Collection("game")]
 public sealed class LeftoversTests : IDisposable
 {
     private const string LAST_URL = "last_skelmir_url", TRACE = "trace";
@@ -33,7 +32,7 @@ public sealed class LeftoversTests : IDisposable
         _house.Preferences.SetInt("api_ver", 7);
         ABGroupManager.SetABGroupOnPrefs(_house.Preferences, "b");
 
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
 
         Assert.Equal(!wipes, File.Exists(Leftover));
         Assert.Equal(!wipes, _house.Preferences.Has(TRACE));
@@ -52,7 +51,7 @@ public sealed class LeftoversTests : IDisposable
         _house.Server.Records.AgeOfNewPlayers = TimeSpan.FromSeconds(age);
         _house.Preferences.SetPlayerUniqueIdentifier("somebody else");
         _house.Preferences.SetString(Device.ID_KEY, "another device");
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
         Assert.Equal(!sheds, File.Exists(Leftover));
     }
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Startup;
 
 namespace Brannock.Tests.App;
 
@@ -69,7 +70,7 @@ public sealed class LoadingGroupTests : IDisposable
 
     private float SecondsOf(LoadingOperation step, bool isSuccess)
     {
-        var group = new LoadingOperationGroup(new(), [step], new BenchmarkManager(), new SilentAnalyticsManager(), _preferences);
+        var group = new LoadingOperationGroup(new(), [step], new BenchmarkManager(), new SilentAnalyticsManager(new()), _preferences);
         var start = _host.Loop.Time.RealNow;
         _host.Loop.Routines.Run(group.Begin());
         _host.RunUntil(() => group.IsDone, limit: 1000);

@@ -1,5 +1,5 @@
-using Brannock.App;
 using Brannock.Engine;
+using Brannock.Saves;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Brannock.Tests.App;

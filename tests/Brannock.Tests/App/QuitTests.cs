@@ -4,7 +4,6 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Tests.App;
 
-[Collection("game")]
 public sealed class QuitTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -42,6 +41,7 @@ public sealed class QuitTests : IDisposable
     [Fact]
     public void An_opened_trunk_is_known_to_the_backend_until_its_time_is_over()
     {
+        _house.ExpectError("Timed Gacha Id is null or empty");
         var attributes = _house.Get<IPlayerAttributeService>();
         attributes.SaveTimerTrunkAttribute("basket", 60);
         Assert.True(Ask("basket"));

@@ -1,4 +1,4 @@
-using Brannock.App;
+using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Ui;
 using Tivra;
@@ -6,7 +6,6 @@ using Tivra;
 namespace Brannock.Tests.App;
 
 /// <summary>Whatever happens to the files and the clock of a device, nobody finds less than they had.</summary>
-[Collection("game")]
 public sealed class SabotageTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -85,6 +84,7 @@ public sealed class SabotageTests : IDisposable
     [Fact]
     public void Who_plays_without_room_for_a_save_is_told_and_all_is_kept_once_there_is_some()
     {
+        _house.ExpectError("could not be saved");
         _house.Start();
         _house.Get<ISerializer>().FinishWriting();
         Directory.Delete(_house.SaveFolder, recursive: true);

@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
@@ -8,7 +9,6 @@ using Tivra;
 
 namespace Brannock.Tests.App;
 
-[Collection("game")]
 public sealed class SaveSyncTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -21,6 +21,7 @@ public sealed class SaveSyncTests : IDisposable
     [Fact]
     public void An_empty_answer_does_not_cost_the_save()
     {
+        _house.ExpectError("has sent nothing");
         _house.Start().Play();
         var coins = _house.Coins;
         _house.Quit();
@@ -100,6 +101,7 @@ public sealed class SaveSyncTests : IDisposable
     [InlineData("""{"ErrorCode":1006,"Player":{"PlayerId":"p"},"Attributes":[]}""", 1)]
     public void A_newer_save_elsewhere_is_shown_and_this_one_is_kept(string refusal, int keptAside)
     {
+        _house.ExpectError("OnSyncSaveProgressFailed");
         _house.Start().Play();
         _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Refusal = refusal });
         Listener.SyncSaveProgress(null, null);
@@ -109,7 +111,7 @@ public sealed class SaveSyncTests : IDisposable
 
         _house.Run(1);
         _house.Host.Tap("ConfirmButton");
-        _house.RunUntil(() => _house.Scene == GameProgram.LOADING_SCENE);
+        _house.RunUntil(() => _house.Scene == SceneNames.LOADING);
         _house.WaitForTown();
 
         Assert.Equal(coins, _house.Coins);
@@ -134,6 +136,7 @@ public sealed class SaveSyncTests : IDisposable
     [Fact]
     public void The_servers_keys_stay_within_the_save_folder()
     {
+        _house.ExpectError("can't be a file");
         _house.Open();
         var saves = _house.Game.Services.Resolve<LocalSaves>();
 

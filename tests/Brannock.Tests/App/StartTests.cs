@@ -2,10 +2,10 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Server;
+using Brannock.Startup;
 
 namespace Brannock.Tests.App;
 
-[Collection("game")]
 public sealed class StartTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -21,19 +21,19 @@ public sealed class StartTests : IDisposable
         _house.Host.Tap("TermsOfServiceButton");
         Assert.Equal(["/privacy", "/terms"], _house.Opened.Select(static a => a.AbsolutePath));
         Assert.True(_house.Shows("AcceptButton"));
-        Assert.Equal(GameProgram.SPLASH_SCENE, _house.Scene);
+        Assert.Equal(SceneNames.SPLASH, _house.Scene);
         Assert.Empty(_house.Requests);
 
         _house.Host.Tap("AcceptButton");
         Assert.Contains(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY,
             File.ReadAllText(Path.Combine(_house.DataFolder, "device", "preferences.json")), StringComparison.Ordinal);
-        _house.RunTo(GameProgram.LOADING_SCENE);
+        _house.RunTo(SceneNames.LOADING);
         _house.WaitForTown();
         Assert.Empty(_house.Errors);
         _house.Quit();
 
         _house.Open(hasConsent: false);
-        _house.RunTo(GameProgram.SPLASH_SCENE);
+        _house.RunTo(SceneNames.SPLASH);
         Assert.False(_house.Shows("AcceptButton"));
         _house.WaitForTown();
         Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "local_server", "players")));
@@ -48,12 +48,13 @@ public sealed class StartTests : IDisposable
         _house.WaitForTown();
         Assert.False(_house.Shows("FillImage"));
         Assert.False(_house.Host.Loop.Use<Pointers>().IsLocked);
-        Assert.Equal(_house.Server.Clock.UtcNow, CorvaneTimerService.CurrentServerTime, TimeSpan.FromSeconds(0.2));
+        Assert.Equal(_house.Server.Clock.UtcNow, _house.Get<ServerTime>().CurrentServerTime, TimeSpan.FromSeconds(0.2));
     }
 
     [Fact]
     public void A_step_that_failed_is_tried_again_without_those_before_it()
     {
+        _house.ExpectError("The connection was closed");
         _house.Open();
         // Each request has two transports
         _house.Server.Faults.Plan("PUT /players/loginplayer", new Fault { Drop = true }, new Fault { Drop = true });
@@ -62,7 +63,7 @@ public sealed class StartTests : IDisposable
         Assert.False(_house.Shows("CancelButton"));
 
         _house.Host.Tap("ConfirmButton");
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
         Assert.Equal(3, _house.Requests.Count(r => r == "PUT /players/loginplayer"));
         Assert.Single(_house.Requests, r => r.StartsWith("GET /apimatch/", StringComparison.Ordinal));
         Assert.Single(_house.Requests, r => r == "HEAD /maintenance.json");
@@ -73,14 +74,15 @@ public sealed class StartTests : IDisposable
     {
         _house.Open();
         _house.Server.Faults.Plan("GET /apimatch/*", new Fault { Drop = true });
-        _house.RunTo(GameProgram.LOADING_SCENE);
-        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == GameProgram.GAME_SCENE);
-        Assert.Equal(GameProgram.GAME_SCENE, _house.Scene);
+        _house.RunTo(SceneNames.LOADING);
+        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == SceneNames.GAME);
+        Assert.Equal(SceneNames.GAME, _house.Scene);
     }
 
     [Fact]
     public void A_slow_answer_ends_in_the_popup_and_the_next_try_waits_longer()
     {
+        _house.ExpectError("finished with error", "Request timeout");
         _house.Open();
         var slow = new Fault { Delay = TimeSpan.FromMinutes(5) };
         _house.Server.Faults.Plan("PUT /players/loginplayer", slow, slow, slow, slow);
@@ -92,6 +94,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_notice_of_maintenance_is_shown_and_fetched_once_for_each_text()
     {
+        _house.ExpectError("We are mopping", "It rains in");
         _house.Open();
         _house.Server.Notice = new("Closed", "We are mopping.");
         _house.RunToPopup();
@@ -107,7 +110,7 @@ public sealed class StartTests : IDisposable
 
         _house.Server.Notice = null;
         _house.Host.Tap("ConfirmButton");
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
         Assert.False(Directory.Exists(Path.Combine(_house.DataFolder, "cache", "server_maintanance")));
     }
 
@@ -117,6 +120,7 @@ public sealed class StartTests : IDisposable
     [InlineData("\"sound\"", false)]
     public void A_notice_whose_tag_names_no_file_stops_the_start_and_writes_nothing(string? tag, bool stops)
     {
+        _house.ExpectError("We are mopping", "the ETag is empty");
         _house.Open();
         _house.Server.Notice = new("Closed", "We are mopping.");
         _house.Server.Faults.Plan("HEAD /maintenance.json", new Fault { Headers = new Dictionary<string, string?> { ["ETag"] = tag } });
@@ -144,7 +148,7 @@ public sealed class StartTests : IDisposable
     {
         _house.Open();
         _house.Server.RemoteSettings["update_required_verification_time"] = "30";
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
         _house.Run(65);
         var asked = Matches();
         Assert.Equal(3, asked);
@@ -164,13 +168,14 @@ public sealed class StartTests : IDisposable
     {
         _house.Open();
         _house.Server.Records.Match = null;
-        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == GameProgram.GAME_SCENE);
-        Assert.Equal(GameProgram.GAME_SCENE, _house.Scene);
+        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == SceneNames.GAME);
+        Assert.Equal(SceneNames.GAME, _house.Scene);
     }
 
     [Fact]
     public void Texts_that_were_damaged_on_the_disk_are_fetched_again_on_retry()
     {
+        _house.ExpectError("finished with error");
         _house.Start().Quit();
         var texts = Path.Combine(_house.DataFolder, "cache", "localization");
         File.WriteAllText(Assert.Single(Directory.GetFiles(texts, "english.json", SearchOption.AllDirectories)), "");
@@ -187,11 +192,12 @@ public sealed class StartTests : IDisposable
     [InlineData(500, "localization_b.zip")]
     public void A_pinned_group_gets_its_own_archives_where_there_are_any(int status, string expected)
     {
+        _house.ExpectError("Download failed");
         _house.Open();
         ABGroupManager.SetIsOverridenOnPrefs(_house.Preferences, true);
         ABGroupManager.SetABGroupOnPrefs(_house.Preferences, " B ");
         _house.Server.Faults.Plan("HEAD /dev/localization_b.zip", new Fault { Status = status });
-        _house.RunTo(GameProgram.LOADING_SCENE);
+        _house.RunTo(SceneNames.LOADING);
         _house.RunUntil(() => _house.Requests.Count(r => r.Contains("localization", StringComparison.Ordinal)) > 1);
         Assert.EndsWith($"/{expected}", _house.Requests.Last(r => r.Contains("localization", StringComparison.Ordinal)), StringComparison.Ordinal);
         Assert.EndsWith("@ dev:b-d1", _house.TextOf("VersionAndNumber"), StringComparison.Ordinal);

@@ -5,7 +5,6 @@ using Tivra;
 
 namespace Brannock.Tests.Cards;
 
-[Collection("game")]
 public sealed class CardDrawTests : IDisposable
 {
     private readonly GameHouse _house = new GameHouse().Start();

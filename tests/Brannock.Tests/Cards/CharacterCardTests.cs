@@ -4,7 +4,6 @@ using Tivra;
 
 namespace Brannock.Tests.Cards;
 
-[Collection("game")]
 public sealed class CharacterCardTests
 {
     [Theory]

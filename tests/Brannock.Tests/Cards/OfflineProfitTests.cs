@@ -9,7 +9,6 @@ using Tivra;
 
 namespace Brannock.Tests.Cards;
 
-[Collection("game")]
 public sealed class OfflineProfitTests : IDisposable
 {
     private readonly Videos _videos = new();

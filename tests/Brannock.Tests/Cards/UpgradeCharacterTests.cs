@@ -5,7 +5,6 @@ using Tivra;
 
 namespace Brannock.Tests.Cards;
 
-[Collection("game")]
 public sealed class UpgradeCharacterTests : IDisposable
 {
     private const string SPLASH = "character_card_splash", BUTTONS = TivraExtensions.SOFT_CURRENCY_ID, NEWS = "charactersTab/NotificationBox/NewNotification";

@@ -30,7 +30,8 @@ internal sealed class ContentHouse : IDisposable
         builder.RegisterInstance(new HttpClient(new LocalServerHandler(Server, isInline: true)));
         builder.RegisterInstance<IResources>(new FileResources());
         builder.RegisterInstance(new SystemLanguage(System.Globalization.CultureInfo.GetCultureInfo(language == "English" ? "en" : "de")));
-        builder.RegisterType<I18NBrannock>().SingleInstance();
+        builder.RegisterType<ContentIdentity>().SingleInstance();
+        builder.RegisterType<I18NBrannock>().AsSelf().As<I18N>().SingleInstance();
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterInstance<ISettingsReader>(new NoSettings());
         builder.RegisterInstance<IABGroupManager>(Group);

@@ -10,7 +10,6 @@ using Newtonsoft.Json;
 namespace Brannock.Tests.Content;
 
 /// <summary>Whole starts of the game on one device, in front of one content host.</summary>
-[Collection("game")]
 public sealed class PackageTests : IDisposable
 {
     private const string PACKAGES = "dev/assets/Android/asset_bundles";
@@ -100,6 +99,7 @@ public sealed class PackageTests : IDisposable
     [Fact]
     public void A_package_that_arrives_damaged_is_fetched_again_on_retry()
     {
+        _house.ExpectError("arrived damaged");
         Start();
         RunToTheTown();
         Publish("main_new", 0);
@@ -119,6 +119,7 @@ public sealed class PackageTests : IDisposable
     [Fact]
     public void A_package_that_was_damaged_on_the_disk_is_fetched_again_on_retry()
     {
+        _house.ExpectError("is damaged", "could not be loaded");
         Start();
         RunToTheTown();
         var layouts = Path.Combine(_house.DataFolder, "cache", "asset_bundles", "main_layouts");
@@ -134,6 +135,7 @@ public sealed class PackageTests : IDisposable
     [Fact]
     public void A_host_that_keeps_the_start_waiting_is_asked_anew_on_retry()
     {
+        _house.ExpectError("finished with error");
         Start();
         RunToTheTown();
         Start();
@@ -161,7 +163,7 @@ public sealed class PackageTests : IDisposable
     /// <summary>And on until the server has a save: only a player without one is new.</summary>
     private void RunToTheTown()
     {
-        _house.RunTo(GameProgram.GAME_SCENE);
+        _house.RunTo(SceneNames.GAME);
         _house.Run(1);
     }
 

@@ -3,12 +3,10 @@ using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Tests.App;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Progression;
 
-[Collection("game")]
 public sealed class AscensionRewardItemTests : IDisposable
 {
     private const string SUNBEAMS = TivraExtensions.ASCENSION_CURRENCY_ID;

@@ -8,7 +8,6 @@ using Tivra;
 namespace Brannock.Tests.Progression;
 
 /// <summary>From the last goal of the first chapter to the first minute of the second, with the power cut on the way.</summary>
-[Collection("game")]
 public sealed class FirstChapterTests : IDisposable
 {
     private const string NEXT = "stage_002";
@@ -45,7 +44,7 @@ public sealed class FirstChapterTests : IDisposable
     /// <summary>Does the next thing that a player would, unless that moment has come.</summary>
     private bool Goes(string until)
     {
-        if (_house.Scene != GameProgram.GAME_SCENE || _house.Get<LoadingScreen>().Node.ActiveSelf) return until == "journey" && _house.Scene != GameProgram.GAME_SCENE;
+        if (_house.Scene != SceneNames.GAME || _house.Get<LoadingScreen>().Node.ActiveSelf) return until == "journey" && _house.Scene != SceneNames.GAME;
         var (story, screen) = (_house.Get<PPMain>().Controller, _house.Get<ScreenManager>().GetLastScreen());
         var cloud = _house.Get<BossFightManager>().MinigameController;
         var moment = screen switch

@@ -4,7 +4,6 @@ using Tivra;
 
 namespace Brannock.Tests.Progression;
 
-[Collection("game")]
 public sealed class GoalKindTests
 {
     private readonly PacingGame _game = new(deck: 1);

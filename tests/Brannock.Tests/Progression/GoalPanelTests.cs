@@ -6,7 +6,6 @@ using Tivra;
 
 namespace Brannock.Tests.Progression;
 
-[Collection("game")]
 public sealed class GoalPanelTests : IDisposable
 {
     private readonly GameHouse _house = new GameHouse().Start();

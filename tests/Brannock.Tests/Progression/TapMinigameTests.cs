@@ -5,7 +5,6 @@ using Tivra;
 
 namespace Brannock.Tests.Progression;
 
-[Collection("game")]
 public sealed class TapMinigameTests : IDisposable
 {
     private readonly GalleryHouse _house = new("Tickle");

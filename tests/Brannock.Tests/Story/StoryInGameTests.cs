@@ -8,7 +8,6 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Story;
 
-[Collection("game")]
 public sealed class StoryInGameTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -36,6 +35,7 @@ public sealed class StoryInGameTests : IDisposable
     [Fact]
     public void Every_scene_can_be_played_and_read_and_a_faulty_one_is_left_out()
     {
+        _house.ExpectError("\"broken\"");
         _house.Start();
         var (folder, stories, manager) = (_house.Get<ICorvanePlayerEventsService>().PlotPointsPath, _house.Get<IPlotPointDataProvider>(), _house.Get<IPlotPointManager>());
         manager.QueueSequence(new PlotPointSequenceData("broken", "no such frame"));
@@ -44,7 +44,7 @@ public sealed class StoryInGameTests : IDisposable
 
         // Each cloud would end the chapter
         _house.Get<PPMain>().Controller.BossFight = null;
-        foreach (var id in Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).Where(CorvanePlotPointDataProvider.Has!))
+        foreach (var id in Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).Where(((CorvanePlotPointDataProvider)stories).Has!))
         {
             manager.QueueSequence(stories.GetData<IPlotPointSequenceData>(id!)!);
             Assert.Equal(id, Playing);
@@ -92,7 +92,7 @@ public sealed class StoryInGameTests : IDisposable
     private GenericScreen ShowDialog()
     {
         var dialog = _house.Get<ScreenManager>().GetScreen<GenericScreen>();
-        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, static () => { }, "title", "message")));
+        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, static () => { }, "button.ok", "button.cancel")));
         _house.Run(1);
         return dialog;
     }

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Story;

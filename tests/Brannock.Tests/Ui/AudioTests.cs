@@ -9,7 +9,6 @@ using Newtonsoft.Json.Linq;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed partial class AudioTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -44,7 +43,7 @@ public sealed partial class AudioTests : IDisposable
         Assert.Contains(_house.Logged, static l => l.Text.Contains("music_of_nowhere", StringComparison.Ordinal));
 
         _posted.Clear();
-        _house.Game.Loop.Scenes.Load(GameProgram.LOADING_SCENE);
+        _house.Game.Loop.Scenes.Load(SceneNames.LOADING);
         _house.Run(0.1f);
         Assert.Contains("Stop_overall_music", _posted);
     }

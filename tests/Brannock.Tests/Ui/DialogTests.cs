@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -6,7 +7,6 @@ using Tivra;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class DialogTests : IDisposable
 {
     private readonly GameHouse _house = new GameHouse().Start();
@@ -32,8 +32,9 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_screen_whose_callback_fails_can_still_be_closed()
     {
+        _house.ExpectError("The snail is late");
         _house.Get<ScreenManager>().GetScreen<InformationScreen>().Show(_house.Get<InformationScreenController.Factory>().Create(
-            new(static () => throw new InvalidOperationException("The snail is late"), "A title", "", "A text")));
+            new(static () => throw new InvalidOperationException("The snail is late"), "button.ok", "", "button.cancel")));
         _house.Run(0.5f);
         _house.Host.Tap("ContinueButton");
         _house.Run(0.5f);

@@ -9,12 +9,10 @@ namespace Brannock.Tests.Ui;
 
 public sealed class EffectTests : IDisposable
 {
-    private readonly List<string> _errors = [];
     private readonly UiStage _stage;
 
     public EffectTests()
     {
-        Log.Sink = (_, text) => _errors.Add(text);
         _stage = new(static b =>
         {
             b.RegisterModule<SkeletonInstaller>();
@@ -110,6 +108,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Sparks_of_a_figure_are_used_again()
     {
+        _stage.ExpectError("thunder");
         var (figure, sparks) = (Box("Figure"), _stage.Get<SkeletonEventsManager>());
         int Count() => figure.Children.Count;
         sparks.PlayParticle("stars", default, figure);
@@ -120,7 +119,7 @@ public sealed class EffectTests : IDisposable
         sparks.PlayParticle("stars", new Vector2(5, 0), figure);
         Assert.Equal((2, 5), (Count(), figure.Children[1].Position.X));
         sparks.PlayParticle("thunder", default, figure);
-        Assert.Equal(["Particle 'thunder' not found!"], _errors);
+        Assert.Equal(["Particle 'thunder' not found!"], _stage.Faults);
     }
 
     /// <summary>As a layout would.</summary>

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Ui;
@@ -6,7 +7,6 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class ExplosionTests : IDisposable
 {
     private readonly GalleryHouse _town = new("Coins");

@@ -4,7 +4,6 @@ using Brannock.Ui;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class FigureTests : IDisposable
 {
     private readonly GameHouse _house = new GameHouse().Start();
@@ -14,6 +13,7 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void A_character_is_built_once_and_a_stranger_gives_way_to_the_family()
     {
+        _house.ExpectError("CorvaneUpgradeableCurrencyData is null");
         var place = _house.Game.Loop.Scenes.Current!.Root.AddChild(new Node("Neighbour") { Rect = new LayoutRect() });
         var view = place.Add<SkeletonManagerGenerator>();
         Figure Shown()

@@ -1,9 +1,9 @@
+using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class GameGalleryTests
 {
     public static TheoryData<string> Pages => [.. GamePages.All.Select(static p => p.Name)];

@@ -9,7 +9,6 @@ using Tivra;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class HudTests : IDisposable
 {
     private readonly GameHouse _house = new GameHouse().Start();

@@ -5,7 +5,6 @@ using Brannock.Ui;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class LoadingButtonTests : IDisposable
 {
     private readonly GameHouse _house = new();

@@ -5,7 +5,6 @@ using Brannock.Ui;
 
 namespace Brannock.Tests.Ui;
 
-[Collection("game")]
 public sealed class LoadingScreenTests : IDisposable
 {
     private readonly GameHouse _house = new();
@@ -24,12 +23,12 @@ public sealed class LoadingScreenTests : IDisposable
     [Fact]
     public void Between_stages_nothing_can_be_tapped_until_the_next_scene_is_there()
     {
-        _screen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, GameProgram.TIVRA_INIT_SCENE);
+        _screen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.TIVRA_INIT);
         Assert.True(_house.Shows("InGameLabelImage") && IsLocked);
         _house.Run(0.2f);
-        Assert.Equal(GameProgram.GAME_SCENE, _house.Scene);
-        _house.RunTo(GameProgram.TIVRA_INIT_SCENE);
-        _house.RunTo(GameProgram.GAME_SCENE);
+        Assert.Equal(SceneNames.GAME, _house.Scene);
+        _house.RunTo(SceneNames.TIVRA_INIT);
+        _house.RunTo(SceneNames.GAME);
         _house.Run(0.1f);
         Assert.True(_screen.Node.ActiveSelf && !IsLocked);
         _house.Run(1);
@@ -39,8 +38,9 @@ public sealed class LoadingScreenTests : IDisposable
     [Fact]
     public void A_start_that_fails_after_a_change_of_stage_leaves_its_retry_free()
     {
+        _house.ExpectError("We are mopping");
         _house.Server.Notice = new("Closed", "We are mopping.");
-        _screen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, GameProgram.LOADING_SCENE);
+        _screen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.LOADING);
         _house.RunToPopup();
         Assert.False(IsLocked);
         Assert.True(_house.Shows("InGameLoadingContent"));
@@ -52,7 +52,8 @@ public sealed class LoadingScreenTests : IDisposable
         _screen.Show(new(new(LoadingScreenStates.Initial)));
         _house.Run(1);
         var hidden = 0;
-        _screen.ProcessAsyncOperationAndHideScreen(SceneLoad.Start(GameProgram.GAME_SCENE), () => hidden++);
+        _house.Game.Loop.Scenes.Register(new("Empty", static _ => { }));
+        _screen.ProcessAsyncOperationAndHideScreen(SceneLoad.Start("Empty"), () => hidden++);
         _house.Run(0.3f);
         _screen.Show(new(new(LoadingScreenStates.BetweenStages)));
         _house.Run(2);

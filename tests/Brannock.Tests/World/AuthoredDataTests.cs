@@ -13,7 +13,6 @@ using Tivra;
 namespace Brannock.Tests.World;
 
 /// <summary>What the game's code takes for granted of the data of the main game and the regatta.</summary>
-[Collection("game")]
 public sealed class AuthoredDataTests
 {
     private readonly PacingGame _game = new(deck: 1, "event_001.lantern_regatta");

@@ -6,7 +6,6 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class AutomationScreenTests : IDisposable
 {
     private const int CHEAP = 0, ASKS_FOR_MORE = 1, ASKS_FOR_NOTHING = 2;

@@ -6,7 +6,6 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class BusinessScreenTests : IDisposable
 {
     private const int UPGRADEABLE = 2, NOT_BOUGHT = 7;

@@ -7,7 +7,6 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class CollectorTests : IDisposable
 {
     private const string WISHING_WELL = "collector_wishing_well", LETTERBOX = "collector_letterbox";
@@ -35,7 +34,7 @@ public sealed class CollectorTests : IDisposable
 
     private void Pass(int seconds)
     {
-        CorvaneTimerService.AddDebugTime(_house.Preferences, seconds);
+        _house.Get<ServerTime>().AddDebugTime(seconds);
         _house.Run(1);
     }
 

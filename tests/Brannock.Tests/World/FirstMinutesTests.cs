@@ -7,7 +7,6 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class FirstMinutesTests
 {
     [Fact]

@@ -6,7 +6,6 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class GeneratorPanelTests : IDisposable
 {
     private readonly GalleryHouse _town = new("New town");

@@ -16,10 +16,10 @@ internal sealed class PacingGame : DummyContext
     private readonly double[] m_bonus = [1];
 
     /// <param name="deck">Decides what lies in the baskets.</param>
-    public PacingGame(int deck, string contentId = BrannockMain.MAIN_GAME_CONTENT_ID)
+    public PacingGame(int deck, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID)
     {
         clock.SetTime(1_700_000_000_000);
-        foreach (var content in new HashSet<string> { contentId, BrannockMain.MAIN_GAME_CONTENT_ID })
+        foreach (var content in new HashSet<string> { contentId, ContentIdentity.MAIN_GAME_CONTENT_ID })
             foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
                 new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));

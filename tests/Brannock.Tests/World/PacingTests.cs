@@ -3,7 +3,6 @@ using Tivra;
 namespace Brannock.Tests.World;
 
 /// <summary>How long the chapters last for somebody who plays without a break and without boosts.</summary>
-[Collection("game")]
 public sealed class PacingTests(ITestOutputHelper output)
 {
     [Theory]

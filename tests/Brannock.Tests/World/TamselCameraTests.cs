@@ -5,7 +5,6 @@ using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class TamselCameraTests
 {
     [Theory]

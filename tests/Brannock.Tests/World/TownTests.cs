@@ -3,7 +3,6 @@ using Brannock.World;
 
 namespace Brannock.Tests.World;
 
-[Collection("game")]
 public sealed class TownTests
 {
     [Theory]

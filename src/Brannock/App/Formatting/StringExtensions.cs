@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Brannock.Content;
 
 namespace Brannock.App;
 
@@ -10,7 +9,7 @@ public static class StringExtensions
         string.IsNullOrEmpty(value) || value.Length <= size ? value : value[..size];
 
     /// <summary>A store's subscription period such as P1W as a text: "1 week".</summary>
-    public static string TimeStringFromISO8601(this string value, I18NBrannock? localizer)
+    public static string TimeStringFromISO8601(this string value, I18N? localizer)
     {
         var text = "";
         ReadPeriod(value, nameof(TimeStringFromISO8601), (number, unit) =>

@@ -1,12 +1,11 @@
 using System.Collections;
-using Brannock.Content;
 
 namespace Brannock.App;
 
 /// <summary>What most steps have in common; a step gives its texts and its work.</summary>
 public abstract class LoadingOperation : ILoadingOperation
 {
-    [Inject] protected I18NBrannock m_i18N = null!;
+    [Inject] protected I18N m_i18N = null!;
 
     public virtual float Progress { get; protected set; }
     public virtual bool HasOwnBar => false;

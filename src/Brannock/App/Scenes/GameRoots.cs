@@ -1,3 +1,5 @@
+using Brannock.Content;
+
 namespace Brannock.App;
 
 /// <summary>Where the things of the town hang, from back to front.</summary>

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Brannock.App;
 using Newtonsoft.Json;
 
 namespace Brannock.Content;

@@ -26,7 +26,7 @@ public sealed class DownloadGameDataLoadingOperation : LoadingOperation
     {
         if (!HasArguments(args, GameDataDownload.END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, GameDataDownload.CACHE_KEY)) yield break;
         var mainGame = Download("game_data");
-        yield return mainGame.Update(BrannockMain.MAIN_GAME_CONTENT_ID);
+        yield return mainGame.Update(ContentIdentity.MAIN_GAME_CONTENT_ID);
         if (mainGame.Failure is { } failure)
         {
             Fail(failure);

@@ -101,7 +101,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     private void OnSceneLoaded(Scene scene)
     {
         m_gameScene = null;
-        if (scene.Name is not (GameProgram.GAME_SCENE or Gallery.SceneName))
+        if (scene.Name is not (SceneNames.GAME or Gallery.SceneName))
         {
             StopOverallMusic();
             sounds.StopAll();

@@ -10,6 +10,7 @@ public class UISelectableButton : Component
     private const float MOVE_TIME = 0.15f, SELECTED_ICON_SCALE = 1.14f;
     private static readonly Vector2 s_selectedSize = new(264, 140), s_normalSize = new(153, 129), s_selectedIconShift = new(0, 44);
 
+    [Inject] private ContentIdentity m_identity = null!;
     [Inject] private I18NBrannock m_i18n = null!;
 
     private Button m_button = null!;
@@ -58,7 +59,7 @@ public class UISelectableButton : Component
 
     private void Show(bool isSelected, Action? notice)
     {
-        var normal = BrannockMain.IsEvent() && m_eventNormalBackground is not null ? m_eventNormalBackground : m_normalBackground;
+        var normal = m_identity.IsEvent && m_eventNormalBackground is not null ? m_eventNormalBackground : m_normalBackground;
         foreach (var background in (Node?[])[m_normalBackground, m_eventNormalBackground, m_selectedBackground])
             background?.SetActive(background == (isSelected ? m_selectedBackground : normal));
         m_text?.Node.SetActive(isSelected || !HideTextOnUnselect);
@@ -78,7 +79,7 @@ public class UISelectableButton : Component
             Log.Warning($"{Node.Name} custom key doesn't exist.");
             return;
         }
-        var isEventText = BrannockMain.IsEvent() && m_i18n.Has(m_customKey + EVENT_VARIANT);
+        var isEventText = m_identity.IsEvent && m_i18n.Has(m_customKey + EVENT_VARIANT);
         m_text.Text = m_i18n.Get(isEventText ? m_customKey + EVENT_VARIANT : m_customKey);
     }
 

@@ -11,6 +11,7 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
 {
     private const string CAN_DISABLE_TECH_TREE_KEY = "tech_tree_can_disable_after_progress";
 
+    [Inject] private ContentIdentity m_identity = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private ISettingsReader m_settings = null!;
     [Inject] private INodeManager m_nodeManager = null!;
@@ -92,6 +93,6 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
     }
 
     private bool HasTechTree() =>
-        !BrannockMain.IsEvent()
+        !m_identity.IsEvent
         && (m_settings.IsTechTreeEnabled() || (!m_settings.Get(CAN_DISABLE_TECH_TREE_KEY, false) && m_nodeManager.HasProgress()));
 }

@@ -16,6 +16,7 @@ public sealed class TabbedMenuInstaller : Module
         builder.Register(static c => c.Resolve<MenuBottomHUD>().Node.GetInChildren<BoostButtonView>(withInactive: true)!)
             .SingleInstance().ExternallyOwned();
         builder.DeclareSignal<OnScenaryChangeSignal>();
+        builder.DeclareSignal<OnApplicationPauseSignal>();
         builder.RegisterType<NotificationManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 }

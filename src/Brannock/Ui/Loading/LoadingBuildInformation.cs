@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Debug;
+using Brannock.Startup;
 
 namespace Brannock.Ui;
 

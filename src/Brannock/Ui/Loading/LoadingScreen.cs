@@ -26,6 +26,7 @@ public sealed class LoadingScreen : Component
     private Picture m_eventBackground = null!;
     private LoadingBuildInformation m_loadingBuildInformation = null!;
 
+    [Inject] private ContentIdentity m_identity = null!;
     [Inject] private I18NBrannock m_i18n = null!;
     [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
@@ -127,7 +128,7 @@ public sealed class LoadingScreen : Component
 
     private void ShowLayout(LoadingScreenStates state)
     {
-        if (state == LoadingScreenStates.Event && BrannockMain.CurrentEventContentId() is { } content)
+        if (state == LoadingScreenStates.Event && m_identity.CurrentEventContentId is { } content)
         {
             var background = m_contentResourcesManager?.GetContentResources(content)?.ContentResourcesData.loadingScreenBackground;
             m_eventBackground.Sprite = string.IsNullOrEmpty(background) ? null : m_assetService.GetInGameLoadingBackground(background);

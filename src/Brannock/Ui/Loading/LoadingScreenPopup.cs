@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 
 namespace Brannock.Ui;
 

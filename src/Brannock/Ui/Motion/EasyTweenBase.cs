@@ -1,3 +1,5 @@
+using Brannock.App;
+
 namespace Brannock.Ui;
 
 /// <summary>

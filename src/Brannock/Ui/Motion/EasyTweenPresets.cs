@@ -1,3 +1,4 @@
+using Brannock.App;
 using Newtonsoft.Json;
 
 namespace Brannock.Ui;

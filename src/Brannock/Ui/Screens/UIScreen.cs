@@ -15,6 +15,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     protected bool m_disableWorldCamera;
     protected bool m_instantiateOnGameInit;
     protected bool m_allowHideUsingEscape = true;
+    private Subscriptions? m_whileShown;
     private SortingLayer m_originalSortingLayer;
     private Phase m_phase;
     private Routine? m_wait;
@@ -95,6 +96,13 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
 
     public void UpdateSortingOrder(int order) => Canvas.Order = (short)order;
 
+    /// <summary>Ends the subscription when the screen begins to hide, or is destroyed.</summary>
+    protected void WhileShown(IDisposable subscription)
+    {
+        if (m_whileShown is null) m_whileShown = UntilDestroyed(new Subscriptions());
+        m_whileShown.Add(subscription);
+    }
+
     private void StartShow()
     {
         SignalBus.Fire(new OnScreenBeforeShowSignal(this));
@@ -119,6 +127,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         m_phase = Phase.Hiding;
         SignalBus.Fire(new OnScreenBeforeHideSignal(this));
         Guard(OnBeforeHide);
+        m_whileShown?.Dispose();
         if (Animator is null || immediate) FinishHide();
         else m_wait = Coroutiner.DoCoroutine(Animate(nameof(Hide), FinishHide));
     }

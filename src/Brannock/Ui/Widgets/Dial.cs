@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brannock.Content;
 
 namespace Brannock.Ui;
 

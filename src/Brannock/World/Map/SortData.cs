@@ -1,3 +1,5 @@
+using Brannock.Content;
+
 namespace Brannock.World;
 
 /// <summary>The rank of every cell from back to front.</summary>

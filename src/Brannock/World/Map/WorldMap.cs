@@ -1,3 +1,5 @@
+using Brannock.Content;
+
 namespace Brannock.World;
 
 public interface IWorldMap

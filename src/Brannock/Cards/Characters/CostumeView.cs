@@ -1,0 +1,63 @@
+using Brannock.Content;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Cards;
+
+/// <summary>An outfit on its hook. A tap puts it on.</summary>
+public sealed class CostumeView : Component
+{
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private AssetService m_assetService = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private NotificationManager m_notificationManager = null!;
+    [Inject] private FloatingText.Factory m_floatingText = null!;
+
+    private Button m_selectButton = null!;
+    private Picture m_background = null!;
+    private Picture m_avatar = null!;
+    private Label m_text = null!;
+    private Picture m_mark = null!;
+    private Node m_lock = null!;
+
+    public CostumeViewData? CostumeViewData { get; private set; }
+
+    public void SetData(CostumeViewData data)
+    {
+        CostumeViewData = data;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (CostumeViewData is not { UpgradeableCurrency: var card } data) return;
+        var isWorn = data.Character.GetWornCostume() == card.staticDataId;
+        m_background.Sprite = m_assetService.GetItemContainerBackground(card.obtained ? "default" : "locked");
+        m_avatar.Sprite = m_assetService.GetCurrencyIcon(card.currencyData);
+        m_avatar.Node.SetActive(card.obtained);
+        m_lock.SetActive(!card.obtained);
+        m_text.Text = card.obtained ? isWorn ? m_i18N.Get("button.selected") : m_i18N.GetCurrencyName(card.currencyData)
+            : !card.available && card.currencyData is CorvaneUpgradeableCurrencyData costume && costume.GetAvailableAtStage() is >= 0 and var stage ? m_i18N.Get("unlock_on_episode", $"{stage}")
+            : m_i18N.Get(card.available ? "screen.costume_not_found" : "screen.costume_blocked");
+        m_mark.Node.SetActive(card.obtained);
+        m_mark.Sprite = m_assetService.GetCostumeIcon(m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
+    }
+
+    protected override void Awake() => m_selectButton.AddListener(Select);
+
+    private void Select()
+    {
+        if (CostumeViewData is not { UpgradeableCurrency: var card, Character: var character }) return;
+        if (!card.obtained) m_floatingText.Create(new FloatingData(m_i18N.Get(card.available ? "floating_text.costume_not_found" : "floating_text.costume_locked")));
+        else if (character.GetWornCostume() != card.staticDataId) character.Wear(card, m_eventManager);
+    }
+
+    public sealed class Factory(AssetService assetService, Instantiator instantiator)
+    {
+        public CostumeView Create(Node parent)
+        {
+            ObjectTemplate? template = assetService.GetCostumeView();
+            return instantiator.CreateLayout<CostumeView>(template!.Layout, parent);
+        }
+    }
+}

@@ -1,0 +1,13 @@
+using Autofac;
+
+namespace Brannock.Cards;
+
+/// <summary>The welcome-back screen.</summary>
+public sealed class OfflineProfitInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<OfflineProfitScreenController.Factory>().SingleInstance();
+        builder.RegisterType<OfflineProfitScreenCheck>().AsSelf().AsImplementedInterfaces().SingleInstance();
+    }
+}

@@ -1,0 +1,86 @@
+using Brannock.App;
+using Brannock.Events;
+using Brannock.Progression;
+using Brannock.Saves;
+using Brannock.Story;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Composition;
+
+/// <summary>The framework's services for one start of a content, four of them the game's own.</summary>
+public partial class BrannockContext(
+    CorvaneEngineEventListener engineEventListener, Device device, ICorvanePlayerEventsService eventsService,
+    PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves, ISettingsReader settings,
+    TimeProvider clock, ServerTime serverTime, ContentIdentity identity) : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
+{
+    private SaveGameListener? m_saveGameListener;
+    private CorvanePlotPointDataProvider? m_plotPointDataProvider;
+    private PPManager? m_plotPointManager;
+
+    /// <summary>For good: whoever wipes the save or moves it away comes first.</summary>
+    public void StopSaving()
+    {
+        m_saveGameListener?.Close();
+        (_serializer as BrannockJsonSerializer)?.Close();
+    }
+
+    /// <summary>The scene goes, and with it everybody who could hear an answer of the backend.</summary>
+    public void SaveForTheLastTime()
+    {
+        if (m_saveGameListener is not { } listener) return;
+        listener.IsSending = false;
+        if (engineEventListener.IsGameInitialized) (_savedDataManager as BrannockSavedDataManager)?.TrySerializeSaveData();
+        StopSaving();
+    }
+
+    protected override void CreateServices()
+    {
+        _eventPools = new EventPools();
+        _eventManager = new EventManager(_eventPools);
+        m_saveGameListener = new SaveGameListener(_eventManager, playerPersistenceManager, attributeRules, pendingSaves, settings, clock)
+        {
+            Flush = () => (_savedDataManager as BrannockSavedDataManager)?.SerializeSaveData(),
+        };
+        _timerService = new CorvaneTimerService(engineEventListener, serverTime);
+        _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime);
+        _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
+        _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener, serverTime);
+        if (BuildInfo.IsDevelopment) _logger = new FrameworkLogger();
+        base.CreateServices();
+        m_plotPointDataProvider = new CorvanePlotPointDataProvider(_eventManager, eventsService.PlotPointsPath);
+        m_plotPointManager = new PPManager(dependencyContainer);
+    }
+
+    protected override void BindServices()
+    {
+        base.BindServices();
+        dependencyContainer.Bind<IPlotPointDataProvider>(m_plotPointDataProvider!);
+        dependencyContainer.Bind<IPlotPointManager>(m_plotPointManager!);
+        dependencyContainer.Bind(m_saveGameListener!);
+        // The content brings these two
+        dependencyContainer.Bind<ICoolKidsListManager>(null!);
+        dependencyContainer.Bind<INodeManager>(null!);
+    }
+
+    protected override void BindEvents()
+    {
+        base.BindEvents();
+        // The game replaces some of the framework's events on purpose, which the framework would warn of
+        TivraLog.RegisterLogger(new ExceptionLogger());
+        Features.AddEvents(_eventPools, dependencyContainer);
+        TivraLog.RegisterLogger(_logger);
+    }
+
+    protected override void LoadServices()
+    {
+        base.LoadServices();
+        m_plotPointManager!.Load();
+    }
+
+    protected override void CleanupServices()
+    {
+        m_plotPointManager!.Cleanup();
+        base.CleanupServices();
+    }
+}

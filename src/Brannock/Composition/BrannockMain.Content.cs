@@ -1,0 +1,118 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Events;
+using Brannock.Progression;
+using Skelmir.Models.Entities;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Composition;
+
+public partial class BrannockMain
+{
+    /// <summary>Also reads what events bring later.</summary>
+    public void LoadGameContentData(string contentId)
+    {
+        // A stage need not have data of its own
+        var isNeeded = contentId is ContentIdentity.MAIN_GAME_CONTENT_ID || contentId == _contentId;
+        if (!m_corvanePlayerEventsService.ContentPath.TryGetValue(contentId, out var path))
+        {
+            m_isDataIncomplete |= isNeeded;
+            Log.Sink(isNeeded ? LogLevel.Error : LogLevel.Info,
+                $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! This content will be ignored!");
+            return;
+        }
+        try
+        {
+            // From the disk: what is in memory may be the faulty text of the start before
+            var data = dependencyContainer.Resolve<IStaticDataManager>();
+            new JsonLoader().Load(data, m_cacheManager.GetText(path, saveOnCache: false).Obj,
+                dependencyContainer.Resolve<IPlotPointDataProvider>());
+            if (isNeeded && !data.HasData<IContentData>(contentId)) throw new InvalidDataException($"The data of \"{contentId}\" lacks the content itself");
+        }
+        catch (Exception)
+        {
+            m_isDataIncomplete = true;
+            // The next start fetches it again
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder && m_cacheManager.DirectoryExists(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: false);
+            m_corvanePlayerEventsService.RefreshPlayableEvents();
+            Log.Error($"[BrannockMain].[LoadGameContentData] Error loading content:{contentId}");
+            throw;
+        }
+    }
+
+    /// <summary>What an event defines wins over the main game's.</summary>
+    protected override void LoadData()
+    {
+        Report("LoadGameData", START);
+        base.LoadData();
+        if (m_identity.IsEvent) LoadGameContentData(m_identity.ContentToLoad);
+        LoadGameContentData(ContentIdentity.MAIN_GAME_CONTENT_ID);
+        Report("LoadGameData", END);
+    }
+
+    protected override void LoadContent()
+    {
+        Report("LoadContent", START);
+        _content = loaderService.LoadEntity<IContent, IContentData>(_contentId)
+            ?? throw new DataNotFoundException($"There is no content \"{_contentId}\" to start.");
+        if (m_options.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage) && _content.currentStageId != stage)
+            _content.contentSavedData.currentStageId = stage;
+        dependencyContainer.Bind(_content);
+        dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService));
+        var nodes = new NodeManager(dependencyContainer, m_settingsReader);
+        dependencyContainer.Bind<INodeManager>(nodes);
+        nodes.CreateNodes(loaderService);
+        dependencyContainer.Bind<IContentResourcesManager>(new ContentResourcesManager(loaderService));
+        dependencyContainer.Bind(m_corvanePlayerEventsService);
+        foreach (var edition in m_corvanePlayerEventsService.PlayableEvents) PrepareEvent(edition);
+        base.LoadContent();
+        Report("LoadContent", END);
+    }
+
+    protected override void LoadStage()
+    {
+        Report("LoadStageGameData", START);
+        LoadGameContentData(_content!.currentStageId ?? "");
+        if (_content.IsMainGame()) m_preferences.SetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY, _content.currentStageIndex);
+        else BuyFreeCollectors();
+        LoadGameScene();
+    }
+
+    private void PrepareEvent(Event edition)
+    {
+        if (dependencyContainer.Resolve<IEventContentService>().GetEventSettings(edition.Content ?? "")
+            is not { eventSettingsData: CorvaneEventSettingsData data } settings) return;
+        var isRunning = _content.IsMainGame() || settings.isActive;
+        if (isRunning && m_corvanePlayerEventsService.GetCurrentEventEditionNumber() != edition.Id) return;
+        data.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
+        if (!isRunning) settings.StartEvent(TimerUtil.ToTimestamp(edition.StartDate));
+    }
+
+    private void BuyFreeCollectors()
+    {
+        foreach (var collector in _content!.collectorEntities)
+        {
+            if (collector.collectorEntitySavedData.isPurchased || !(collector.costToBuy <= 0)) continue;
+            collector.Buy();
+            if (collector.collectorData.GetUpgradeableCurrencyId() is { } cardId)
+                loaderService.LoadEntity<IUpgradeableCurrency, IUpgradeableCurrencyData>(cardId)?.Add(0);
+        }
+    }
+
+    /// <summary>Cards that the stage brings can be won from now on.</summary>
+    private void UnlockCards()
+    {
+        var stageId = _content!.currentStageId ?? "";
+        if (loaderService.LoadEntity<IStage, IStageData>(stageId) is not { stageSavedData.hasStarted: false }) return;
+        foreach (var card in dependencyContainer.Resolve<ICurrencyManager>().GetAllCurrencies<IUpgradeableCurrency>())
+        {
+            if (((CorvaneUpgradeableCurrencyData)card.currencyData).availableAt is not { Length: > 0 } availableAt || availableAt != stageId) continue;
+            Log.Info($"[BrannockMain.LoadStage]: {card.currencyData.id} is becoming available");
+            var toggle = eventManager.Get<ToggleAvailablePlayerEvent>();
+            toggle.Initialize(card, true);
+            eventManager.Dispatch(toggle, card);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Autofac;
+using Brannock.App;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Composition;
+
+public partial class BrannockMain
+{
+    private void LoadGameScene()
+    {
+        Report("LoadGameScene", START);
+        m_loadingScreen.ProcessAsyncOperationAndHideScreen(
+            SceneLoad.Start(SceneNames.GAME, Bind), () => Report("LoadGameScene", END));
+    }
+
+    private void Bind(ContainerBuilder builder)
+    {
+        Report("ExtraBinding", START);
+        builder.RegisterInstance(this).AsSelf().As<IRunningContent>().ExternallyOwned();
+        builder.RegisterInstance(m_offlineProgressInfo);
+        builder.RegisterInstance(m_leaderboardOfflineScoreTracker);
+        builder.RegisterInstance(dependencyContainer);
+        builder.RegisterInstance<IPrefsManager>(m_prefsManager);
+    }
+
+    /// <summary>
+    /// The town's services are there, its objects come next: they find a stage that has begun. False when the start has
+    /// failed and another scene is on its way.
+    /// </summary>
+    public bool BeginStage(ILifetimeScope sceneContainer)
+    {
+        try
+        {
+            m_leaderboardOfflineScoreTracker.Initialize(eventManager);
+            loaderService.LoadAllEntitiesOfType<IReward, IRewardData>();
+            foreach (var boost in loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()) boost.Initialize();
+            dependencyContainer.Bind(sceneContainer);
+            UnlockCards();
+            dependencyContainer.Resolve<IPlotPointDataProvider>().SendDataAddedEvent();
+            base.LoadStage();
+            Report("LoadStageGameData", END);
+            if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
+            eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
+            engineEventListener.OnGameInitialized();
+            Report("ExtraBinding", END);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            GiveUp(exception);
+            return false;
+        }
+    }
+
+    /// <summary>First the player sees what the event has reached meanwhile; whoever shows it lets the stories go on.</summary>
+    private void BlockStories()
+    {
+        var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
+        availability.canPlay = false;
+        eventManager.Dispatch(availability);
+    }
+}

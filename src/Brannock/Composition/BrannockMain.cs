@@ -1,0 +1,177 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Content;
+using Brannock.Events;
+using Brannock.Progression;
+using Brannock.Saves;
+using Brannock.Story;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Composition;
+
+/// <summary>
+/// Starts one content: its data, its entities, then the scene of the town. Another content gets another of these; a
+/// start that fails leads back to the loading screen.
+/// </summary>
+public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngineEventListener engineEventListener)
+    : Main(brannockContext, []), IRunningContent
+{
+    private const int LONGEST_MESSAGE = 500;
+    private const string START = "Start", END = "End";
+
+    [Inject] private ICacheManager m_cacheManager = null!;
+    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private ITutorialManager m_tutorialManager = null!;
+    [Inject] private ICorvanePlayerEventsService m_corvanePlayerEventsService = null!;
+    [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
+    [Inject] private LocalSaves m_saves = null!;
+    [Inject] private IAssetBundleManager m_assetBundleManager = null!;
+    [Inject] private IAssetManager m_assetManager = null!;
+    [Inject] private ISettingsReader m_settingsReader = null!;
+    [Inject] private IPreferences m_preferences = null!;
+    [Inject] private LoadingScreen m_loadingScreen = null!;
+    [Inject] private ContentIdentity m_identity = null!;
+    [Inject] private GameOptions m_options = null!;
+
+    private readonly OfflineProgressInfo m_offlineProgressInfo = new();
+    private readonly LeaderboardOfflineScoreTracker m_leaderboardOfflineScoreTracker = new();
+    private PrefsManager m_prefsManager = null!;
+    private bool m_isDataIncomplete;
+
+    public IDependencyContainer DependencyContainer => dependencyContainer;
+
+    /// <summary>All over from the loading screen, with fresh packages of art where some are missing.</summary>
+    public void Reload()
+    {
+        if (m_assetBundleManager.GetMissingAssetBundleNames().Length > 0)
+        {
+            m_assetBundleManager.Reset();
+            m_assetManager.Reset();
+        }
+        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
+    }
+
+    public void StopSaving() => brannockContext.StopSaving();
+
+    protected override string ContentToLoad => m_identity.ContentToLoad;
+
+    protected override void Init()
+    {
+        Report("Init", START);
+        base.Init();
+        Report("Init", END);
+        m_prefsManager = new PrefsManager(dependencyContainer.Resolve<ISerializer>(), dependencyContainer);
+        m_corvanePlayerEventsService.SetPlayerEvents(m_prefsManager);
+        dependencyContainer.Bind(m_cacheManager);
+        eventManager.Subscribe<OfflineProgressEvent>(OnOfflineProgress);
+        eventManager.Subscribe<StageInitializedEvent>(OnStageInitializedEvent);
+        eventManager.Subscribe<StageSelectedEvent>(LoadTutorial);
+        eventManager.Subscribe<EventEndedEvent>(OnEventEndedEvent);
+    }
+
+    public override void StartGame(string contentId)
+    {
+        m_identity.Begin(contentId, m_settingsReader.GetExperimentVariant());
+        _contentId = contentId;
+        if (_content is not null)
+        {
+            CleanupUI();
+            ClearContent();
+        }
+        try
+        {
+            LoadData();
+            InitializeUI();
+            SetupContent();
+            LoadContent();
+            LoadStage();
+            m_playerPersistenceManager.ResetLoadingAttempts();
+        }
+        catch (Exception exception)
+        {
+            GiveUp(exception);
+        }
+    }
+
+    protected override void Terminate()
+    {
+        eventManager.Unsubscribe<OfflineProgressEvent>(OnOfflineProgress);
+        eventManager.Unsubscribe<StageInitializedEvent>(OnStageInitializedEvent);
+        eventManager.Unsubscribe<EventEndedEvent>(OnEventEndedEvent);
+        brannockContext.SaveForTheLastTime();
+        base.Terminate();
+    }
+
+    /// <summary>The town reads the new stage itself.</summary>
+    protected override void OnAdvanceStage(AdvanceStagePlayerEvent playerEvent) { }
+
+    private void OnOfflineProgress(OfflineProgressEvent offlineProgress) => m_offlineProgressInfo.SetOfflineProgressEvent(offlineProgress, eventManager);
+
+    private void OnStageInitializedEvent(StageInitializedEvent initialized)
+    {
+        var (stage, wasNew) = (initialized.stage, initialized.wasNew);
+        WaitUntilGameSceneIsLoaded(() =>
+        {
+            if (wasNew) eventManager.Dispatch(eventManager.Get<CorvaneNewStagePlayerEvent>());
+            var notice = eventManager.Get<CorvaneStageInitializedEvent>();
+            (notice.stage, notice.wasNew) = (stage, wasNew);
+            eventManager.Dispatch(notice);
+        });
+    }
+
+    private void LoadTutorial(StageSelectedEvent selected)
+    {
+        m_tutorialManager.Init(dependencyContainer);
+        loaderService.LoadAllEntitiesOfType<ITutorial, ITutorialData>();
+        m_tutorialManager.CheckActiveTutorial();
+    }
+
+    private void OnEventEndedEvent(EventEndedEvent ended)
+    {
+        var contentId = ended.eventContentId;
+        WaitUntilGameSceneIsLoaded(() =>
+        {
+            var notice = eventManager.Get<CorvaneEventEndedEvent>();
+            notice.eventContentId = contentId;
+            eventManager.Dispatch(notice);
+        });
+    }
+
+    private static void WaitUntilGameSceneIsLoaded(Action callback) =>
+        Coroutiner.WaitUntil(static () => Loop.Current.Scenes.CurrentName == SceneNames.GAME, callback);
+
+    /// <summary>
+    /// A save with which the main game can't start must not stand in the way for ever. A faulty download says nothing
+    /// against it, and neither does an event, which is left.
+    /// </summary>
+    private void GiveUp(Exception exception)
+    {
+        m_analyticsManager.SendErrorEvent(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame", "Error", "Sent from Engine");
+        Log.Error($"The content \"{_contentId}\" could not be started", exception);
+        brannockContext.StopSaving();
+        if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
+        else if (!m_isDataIncomplete) TrySetAside();
+        m_playerPersistenceManager.IncrementLoadingAttempts();
+        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
+    }
+
+    private void TrySetAside()
+    {
+        try
+        {
+            m_saves.SetAside();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The save stays where it is", e);
+        }
+    }
+
+    private void Report(string operation, string action)
+    {
+        Log.Info($"[BrannockMain] {operation} {action}");
+        m_analyticsManager.SendMainInitializingEvent(operation, action, m_identity.ContentToLoad);
+    }
+}

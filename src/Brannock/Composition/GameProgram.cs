@@ -1,0 +1,62 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Server;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Composition;
+
+/// <summary>
+/// The whole game, ready for a host: <c>new WindowHost(game.Loop)</c> or <c>new HeadlessHost(game.Loop)</c>, then
+/// <see cref="Start"/>. The host's end is the game's end.
+/// </summary>
+public sealed class GameProgram
+{
+    private readonly Task<LocalServer> m_server;
+
+    /// <param name="replace">Registers last, and so replaces services; for tests.</param>
+    public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
+    {
+        ComponentTypes.Register(typeof(GameProgram).Assembly);
+        ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
+        (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
+        Loop = new Loop();
+        var folder = options.IsLook ? null : FolderLock.Take(Device.FindFolder(options.DataFolder));
+        Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
+        // Reads its files while the rest is put together
+        m_server = Task.Run(() => new LocalServer(new LocalServerOptions
+        {
+            StateFolder = Path.Combine(Device.Folder, "local_server"),
+            ContentFolder = options.ServedFolder ?? FindServedFolder(),
+            Time = options.Time,
+        }));
+
+        var builder = new ContainerBuilder();
+        builder.RegisterInstance(Loop).ExternallyOwned();
+        if (folder is not null) builder.RegisterInstance(folder);
+        builder.RegisterInstance(Device);
+        builder.Register(_ => Server).ExternallyOwned();
+        builder.RegisterInstance(options.Time).ExternallyOwned();
+        if (options.ListenPort is { } port) builder.RegisterInstance(new LoopbackListener(Server, port));
+        builder.RegisterModule(new ApplicationModule(options));
+        replace?.Invoke(builder);
+        Loop.Application = builder.Build();
+
+        foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
+            Loop.Scenes.Register(scene);
+    }
+
+    public Loop Loop { get; }
+    public Device Device { get; }
+    public LocalServer Server => m_server.GetAwaiter().GetResult();
+    public IContainer Services => Loop.Application!;
+
+    public void Start()
+    {
+        Services.Resolve<LoadingScreen>();
+        Loop.Scenes.Load(SceneNames.SPLASH);
+    }
+
+    private static string FindServedFolder() =>
+        ContentFiles.Roots.Select(r => Path.Combine(r, "server")).FirstOrDefault(Directory.Exists) ?? Path.Combine(ContentFiles.Roots[0], "server");
+}

@@ -1,0 +1,66 @@
+using Brannock.App;
+
+namespace Brannock.Composition;
+
+/// <summary>Runs one content from its start to the end of its scene.</summary>
+public sealed class StartObject : Component
+{
+    private readonly CorvaneEngineEventListener m_engineEventListener = new();
+    private ProgramState m_program = null!;
+    private BrannockMain? m_main;
+    private bool m_isPaused;
+
+    [Inject] private Instantiator m_instantiator = null!;
+
+    protected override void Start()
+    {
+        m_program = Loop.Use<ProgramState>();
+        m_program.PauseChanged += OnPauseChanged;
+        m_program.Quitting += m_engineEventListener.ApplicationQuit;
+        m_main = m_instantiator.Create<BrannockMain>(m_instantiator.Create<BrannockContext>(m_engineEventListener), m_engineEventListener);
+        Loop.Scenes.Loaded += MoveInto;
+        Loop.Scenes.Keep(Node);
+        m_main.Start();
+    }
+
+    protected override void Update()
+    {
+        if (m_program.IsPaused) return;
+        if (m_isPaused)
+        {
+            m_isPaused = false;
+            m_engineEventListener.ApplicationPause(false);
+        }
+        m_engineEventListener.Update(Time.Delta, Time.RealDelta);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (!m_isPaused) m_engineEventListener.LateUpdate(Time.Delta, Time.RealDelta);
+    }
+
+    protected override void OnDestroy()
+    {
+        Loop.Scenes.Loaded -= MoveInto;
+        if (m_program is null) return;
+        m_program.PauseChanged -= OnPauseChanged;
+        m_program.Quitting -= m_engineEventListener.ApplicationQuit;
+        m_main?.OnDestroy();
+    }
+
+    /// <summary>The town rests meanwhile. It is woken by the first frame after, whose clock knows how long that was.</summary>
+    private void OnPauseChanged(bool isPaused)
+    {
+        if (!isPaused || m_isPaused) return;
+        m_isPaused = true;
+        m_engineEventListener.ApplicationPause(true);
+    }
+
+    /// <summary>The content ends with its town; without a town the start has failed.</summary>
+    private void MoveInto(Scene scene)
+    {
+        Loop.Scenes.Loaded -= MoveInto;
+        if (scene.Name == SceneNames.GAME) scene.Add(Node);
+        else Node.Destroy();
+    }
+}

@@ -1,0 +1,33 @@
+using Brannock.App;
+using Brannock.Offers;
+using Skelmir.Models.Entities;
+using Tivra;
+
+namespace Brannock.Events;
+
+/// <summary>Each edition of a live event has records of its own; the main game's stay as they are.</summary>
+public class BrannockSavedDataManager(IDependencyContainer dependencyContainer, ICorvanePlayerEventsService eventsService, ContentIdentity identity)
+    : SavedDataManager(dependencyContainer)
+{
+    private const string TRADE_MANAGER = "TradeManager";
+
+    public static string GetEventSavedDataID(Event edition, string savedId) =>
+        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{edition.Content}_{edition.Id}_{savedId}");
+
+    public void SerializeSaveData() => SerializeSavedData();
+
+    /// <summary>A failure is only logged.</summary>
+    public void TrySerializeSaveData() => TrySerializeSavedData();
+
+    protected override string GetSavedId(string id, IStaticData staticData)
+    {
+        var isMainGame = !identity.IsEvent;
+        if (isMainGame && staticData is not IEventSettingsData || staticData is { isContentSpecific: false } and (ICurrencyData or IPiggyBankData))
+            return base.GetSavedId(id, staticData);
+        if (!isMainGame && id.StartsWith(TRADE_MANAGER, StringComparison.Ordinal)
+            && eventsService.GetCurrentEventEdition(identity.ContentToLoad) is { } loaded) return GetEventSavedDataID(loaded, id);
+        var edition = eventsService.PlayableEvents.Find(e =>
+            id.StartsWith(e.Content ?? "", StringComparison.Ordinal) && eventsService.GetCurrentEventEdition(e.Content ?? "") is not null);
+        return edition is null ? id : GetEventSavedDataID(edition, id);
+    }
+}

@@ -1,0 +1,14 @@
+using Autofac;
+
+namespace Brannock.Events;
+
+/// <summary>The services and signals of live events in the town's scope.</summary>
+public sealed class EventsInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.DeclareSignal<OnClaimRewardsEventSignal>();
+        builder.DeclareSignal<OnEnterEventSignal>();
+        builder.DeclareSignal<OnLeavingEventSignal>();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brannock.Events;
+
+/// <summary>This feature's pages of the gallery.</summary>
+public static class EventsPages
+{
+    public static IReadOnlyList<GalleryPage> All { get; } = [];
+}

@@ -1,0 +1,12 @@
+using Autofac;
+
+namespace Brannock.Offers;
+
+/// <summary>The services of offers and videos that live as long as the program.</summary>
+public sealed class OffersApplicationInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<AdvertiseManager>().AsImplementedInterfaces().SingleInstance();
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Ui;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Progression;
+
+/// <summary>
+/// Leads from the tickling of a chapter's cloud to the next chapter. The story starts each step and goes on by the events
+/// that tell its end; the new chapter is saved before the player sees what the old one has left.
+/// </summary>
+public sealed class BossFightManager : Component, IBossFight, IMinigameReport
+{
+    public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
+    private const string FTUE_STAGE_OVER_KEY = "ftue_stage_over";
+    private const int FTUE_STAGE_OVER_DEFAULT_VALUE = 1;
+
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private IAssetBundleManager m_assetBundleManager = null!;
+    [Inject] private IAssetManager m_assetManager = null!;
+    [Inject] private ILoaderService m_loaderService = null!;
+    [Inject] private ISettingsReader m_settingsReader = null!;
+    [Inject] private IPreferences m_preferences = null!;
+    [Inject] private LoadingScreen m_loadingScreen = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private Instantiator m_instantiator = null!;
+    [Inject] private IEconomy m_economy = null!;
+    [Inject] private FeedbackManager m_feedbackManager = null!;
+    [Inject] private ISerializer m_serializer = null!;
+    [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private IPlotPointController m_plotPointController = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+
+    private CorvaneAscensionReward? m_ascensionReward;
+    private int m_tierComplete, m_totalTaps, m_tapBase, m_tapExp;
+    private float m_ascensionPower, m_duration;
+    private string m_lastRewardGroup = "";
+
+    public IMinigameController? MinigameController { get; private set; }
+
+    public void BeginBossFight()
+    {
+        var stage = m_content.currentStage!;
+        m_lastRewardGroup = stage.stageData.ascensionRewardId;
+        m_ascensionReward = m_loaderService.LoadEntity<CorvaneAscensionReward, CorvaneAscensionRewardData>(m_lastRewardGroup);
+        if (MinigameController is null)
+        {
+            MinigameController = m_instantiator.CreateLayout<TapMinigameController>("screens/tickle", Node);
+            MinigameController.Initialize(stage, m_economy, m_ascensionReward?.data.ascensionRewardGroups ?? []);
+        }
+        m_signalBus.Fire(new OnBossFightAnalyticsSignal(AnalyticsBossFightStep.Started));
+        MinigameController.BeginMinigame(OnMinigameComplete);
+    }
+
+    public void FillTapMinigameParams(int tierComplete, float ascensionPower, int totalTaps, float duration, int tapBase, int tapExp)
+    {
+        (m_tierComplete, m_ascensionPower, m_totalTaps, m_duration, m_tapBase, m_tapExp) = (tierComplete, ascensionPower, totalTaps, duration, tapBase, tapExp);
+        m_lastRewardGroup = $"{m_lastRewardGroup}_group_0{tierComplete + 1}";
+    }
+
+    public void ForceEndMinigame() => MinigameController?.ForceFinish();
+
+    public void EndBossFight()
+    {
+        Report(AnalyticsBossFightStep.Finished);
+        var complete = m_eventManager.Get<CorvaneBossFightCompleteEvent>();
+        complete.Initialize("win", 0, m_tapBase, m_tapExp, m_lastRewardGroup);
+        m_eventManager.Dispatch(complete);
+        MinigameController?.Cleanup();
+    }
+
+    public void BeginAscension()
+    {
+        m_eventManager.Subscribe<AscensionCompletePlayerEvent>(OnAscensionComplete);
+        m_content.BeginAscension();
+    }
+
+    public void AdvanceStage()
+    {
+        m_content.AdvanceStage();
+        m_serializer.SerializeDirty();
+    }
+
+    /// <summary>Sunbeams come first, in one sum.</summary>
+    internal static CurrencyAmount[] GetReorderedResults(IReadOnlyList<CurrencyAmount> results)
+    {
+        var sunbeams = results.Where(IsSunbeams).ToArray();
+        var others = results.Where(static r => !IsSunbeams(r));
+        return sunbeams.Length == 0 ? [.. others] : [new(sunbeams[^1].currencyId, sunbeams.Sum(static s => s.currencyAmount)), .. others];
+
+        static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
+    }
+
+    /// <summary>One card for what several baskets held.</summary>
+    private static CurrencyAmount[] SumUp(CurrencyAmount[] results) =>
+        [.. results.GroupBy(static r => r.currencyId).Select(static same => new CurrencyAmount(same.Key, same.Sum(static r => r.currencyAmount)))];
+
+    private void OnMinigameComplete(double score)
+    {
+        m_ascensionReward?.Initialize(score);
+        m_screenManager.GetScreen<AscensionBonusScreen>().Show(onAfterHideCallback: EndBossFight);
+    }
+
+    private void OnAscensionComplete(AscensionCompletePlayerEvent playerEvent)
+    {
+        m_eventManager.Unsubscribe<AscensionCompletePlayerEvent>(OnAscensionComplete);
+        // The event goes back to its pool
+        var results = GetReorderedResults(playerEvent.rewardResults);
+        // The story waits for the end of this step only after it has begun
+        if (results.Length == 0) Coroutiner.WaitOneFrame(OnRewardsSeen);
+        else m_screenManager.GetScreen<GenericRewardScreen>().Show(
+            new(SumUp(results), m_i18N.Get("screen.ascension_rewards.title"), m_i18N.Get("screen.ascension_rewards.description"), explodeOnHide: true),
+            onAfterHideCallback: OnRewardsSeen);
+    }
+
+    private void OnRewardsSeen()
+    {
+        m_eventManager.Dispatch(m_eventManager.Get<CorvaneAscensionCompleteEvent>());
+        Report(AnalyticsBossFightStep.Rewards_Collected);
+        Coroutiner.DoCoroutine(InnerEndStage());
+    }
+
+    private IEnumerator InnerEndStage()
+    {
+        while (m_feedbackManager.IsPlaying || m_plotPointController.isPlaying) yield return null;
+        var isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
+        m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
+        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT);
+        // The loading screen has its picture by now
+        if (!isFirstStageOver) yield break;
+        m_assetBundleManager.Reset();
+        m_assetManager.Reset();
+    }
+
+    private void Report(AnalyticsBossFightStep step) =>
+        m_signalBus.Fire(new OnBossFightAnalyticsSignal(step, m_tierComplete, m_ascensionPower, m_totalTaps, m_duration));
+}

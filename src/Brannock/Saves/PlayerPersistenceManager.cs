@@ -1,0 +1,123 @@
+using System.Globalization;
+using Brannock.Analytics;
+using Brannock.App;
+using Skelmir.Models.Entities;
+using Skelmir.Models.Requests;
+using Skelmir.SDK;
+
+namespace Brannock.Saves;
+
+/// <summary>The backend's copy of the save: fetched when a start needs it, changed while the game is played.</summary>
+public sealed class PlayerPersistenceManager(
+    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager, IPreferences preferences,
+    Device device)
+{
+    public const string FIRST_SESSION_KEY = "isFirstSession";
+    private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
+    private const string EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID = "event_player_persistence_check_unique_id";
+    private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken";
+
+    private bool m_isKnownToBeMissing;
+
+    /// <summary>Starts that failed in a row.</summary>
+    public int LoadingAttempts => preferences.GetInt(LOCAL_PERSISTENCE_KEY);
+
+    public void IncrementLoadingAttempts() => preferences.SetInt(LOCAL_PERSISTENCE_KEY, LoadingAttempts + 1);
+
+    public void ResetLoadingAttempts() => preferences.Delete(LOCAL_PERSISTENCE_KEY);
+
+    /// <summary>The save of this device stays, unless there is none or the support desk has changed the player's.</summary>
+    public void LoadGame(Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
+        skelmir.SyncController.Get(response =>
+        {
+            // An empty answer would start the player's life anew, and soon on the server too: it must come twice
+            var takesServerSave = changedByAcp || !existsLocalSaves && existsServerSaves;
+            var isMissing = takesServerSave && response.Persistences.Length == 0;
+            if (isMissing && !m_isKnownToBeMissing)
+            {
+                m_isKnownToBeMissing = true;
+                onLoadFailed("The backend has a save and has sent nothing of it");
+                return;
+            }
+            if (response.Player?.PlayerId is { } playerId)
+            {
+                preferences.SetPlayerUniqueIdentifier(playerId);
+                preferences.SetString(Device.ID_KEY, device.Id);
+                analyticsManager.SetUserId(playerId);
+            }
+            attributes.Set(response.AttributesConfigs);
+            preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
+            try
+            {
+                if (takesServerSave)
+                {
+                    saves.Replace(response.Persistences);
+                    Confirm(onLoadSuccess, onLoadFailed);
+                    return;
+                }
+                saves.Reconcile(response.Persistences);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Error("The save can't be written", e);
+                onLoadFailed(e.Message);
+                return;
+            }
+            onLoadSuccess();
+        }, error =>
+        {
+            Report(error, "OnSyncGetFailed");
+            onLoadFailed(error.Summary);
+        });
+
+    /// <summary>This device goes on with the backend's copy. Until it says so, its own changes count as outdated.</summary>
+    private void Confirm(Action onSuccess, Action<string> onFailed) =>
+        skelmir.SyncController.Save(skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
+
+    public void SyncSaveProgress(
+        PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback, Action<SkelmirError>? onFailure,
+        bool forceSave = false) =>
+        skelmir.SyncController.Save(skelmir.SyncController.Player, persistences, playerAttributes, callback, error =>
+        {
+            onFailure?.Invoke(error);
+            Report(error, "OnSyncSaveProgressFailed");
+            refusals.Show(error);
+        }, forceSave);
+
+    /// <summary>Forgets a finished edition, here and at the backend. Until both have, the next start tries again.</summary>
+    public void DeleteEventPersistenceFiles(string contentId, int uniqueId)
+    {
+        preferences.SetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID, contentId);
+        preferences.SetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID, uniqueId);
+        var keys = saves.FindKeys(string.Create(CultureInfo.InvariantCulture, $"{contentId}_{uniqueId}_"));
+        if (keys.Length == 0) Finish();
+        else
+            skelmir.PlayerPersistence.DeletePlayerPersistence(_ =>
+            {
+                saves.Delete(keys);
+                Finish();
+            }, error => Report(error, "DeleteEventPersistenceFiles"), [.. keys.Select(static key => new PersistenceItem(key, ""))]);
+
+        void Finish()
+        {
+            // Another edition may have ended meanwhile
+            if (PendingDeletion != (contentId, uniqueId)) return;
+            preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID);
+            preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID);
+        }
+    }
+
+    /// <summary>Needs a player who is logged in.</summary>
+    public void RetryDeletion()
+    {
+        if (PendingDeletion is var (contentId, uniqueId)) DeleteEventPersistenceFiles(contentId, uniqueId);
+    }
+
+    private (string ContentId, int UniqueId)? PendingDeletion =>
+        preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID) && preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID)
+            ? (preferences.GetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID), preferences.GetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID))
+            : null;
+
+    private void Report(SkelmirError error, string operation) =>
+        analyticsManager.SendErrorEvent(error.Message ?? "", $"PlayerPersistenceManager.{operation}", "Error", "Sent from Engine");
+}

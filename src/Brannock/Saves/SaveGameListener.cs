@@ -1,0 +1,138 @@
+using Brannock.App;
+using Skelmir.Models.Entities;
+using Skelmir.Models.Requests;
+using Skelmir.SDK;
+using Tivra;
+
+namespace Brannock.Saves;
+
+public enum SaveRequestStatus { NONE, SUCCEEDED, FAILED, REQUESTING }
+
+/// <summary>A number of the player that goes along with every save.</summary>
+public interface ISyncedPlayerAttribute
+{
+    /// <summary>Null when there is nothing to tell now.</summary>
+    AttributeItem? GetAttributeItem();
+}
+
+/// <summary>Collects what every flush has written, and sends it to the backend from time to time.</summary>
+public sealed class SaveGameListener
+{
+    private const string TIME_INTERVAL_KEY = "time_interval_to_save";
+    private const int TIME_INTERVAL_DEFAULT_VALUE = 60;
+
+    private readonly IEventManager m_eventManager;
+    private readonly PlayerPersistenceManager m_playerPersistenceManager;
+    private readonly AttributeRules m_attributeRules;
+    private readonly PendingSaves m_pendingSaves;
+    private readonly TimeProvider m_clock;
+    private readonly OrderedDictionary<string, string> m_playerPersistences;
+    private readonly OrderedDictionary<string, AttributeItem> m_playerAttributes = [];
+    private readonly List<ISyncedPlayerAttribute> m_syncedPlayerAttributes = [];
+    private long? m_lastSend;
+    private bool m_isClosed;
+
+    public SaveGameListener(
+        IEventManager eventManager, PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves,
+        ISettingsReader settings, TimeProvider clock)
+    {
+        (m_eventManager, m_playerPersistenceManager, m_attributeRules) = (eventManager, playerPersistenceManager, attributeRules);
+        (m_pendingSaves, m_clock) = (pendingSaves, clock);
+        TimeIntervalToSave = settings.Get(TIME_INTERVAL_KEY, TIME_INTERVAL_DEFAULT_VALUE);
+        m_playerPersistences = pendingSaves.Read();
+        foreach (var (key, json) in m_playerPersistences) SyncPlayerAttribute(key, json);
+        eventManager.Subscribe<SavedDataSerializedEvent>(OnSavedDataSerialized);
+    }
+
+    public SaveRequestStatus RequestStatus { get; private set; }
+    /// <summary>Null before the first one.</summary>
+    public DateTimeOffset? LastSaveTime { get; private set; }
+    /// <summary>In seconds.</summary>
+    public int TimeIntervalToSave { get; }
+
+    /// <summary>Writes what is still in memory; its owner knows how.</summary>
+    public Action? Flush { get; init; }
+
+    /// <summary>Once the scene goes nobody would hear the answer: changes are only kept for the next start.</summary>
+    public bool IsSending { get; set; } = true;
+
+    /// <summary>For good. What is pending stays on the device.</summary>
+    public void Close()
+    {
+        m_isClosed = true;
+        m_eventManager.Unsubscribe<SavedDataSerializedEvent>(OnSavedDataSerialized);
+    }
+
+    public void ForceSyncSaveProgress(Action<SyncSaveProgress.Response>? responseCallback)
+    {
+        Flush?.Invoke();
+        SyncSaveProgress(responseCallback, null);
+    }
+
+    public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
+    {
+        if (m_isClosed) return;
+        m_lastSend = m_clock.GetTimestamp();
+        LastSaveTime = m_clock.GetLocalNow();
+        RequestStatus = SaveRequestStatus.REQUESTING;
+        PersistenceItem[] items = [.. m_playerPersistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
+        AttributeItem[] derived = [.. m_playerAttributes.Values];
+        AttributeItem[] asked = [.. m_syncedPlayerAttributes.Select(static s => s.GetAttributeItem()).OfType<AttributeItem>()];
+        m_playerPersistenceManager.SyncSaveProgress(items, [.. derived, .. asked], response =>
+        {
+            RequestStatus = SaveRequestStatus.SUCCEEDED;
+            Forget(items, derived);
+            onSuccess?.Invoke(response);
+        }, error =>
+        {
+            RequestStatus = SaveRequestStatus.FAILED;
+            onFailure?.Invoke(error);
+        });
+    }
+
+    public void ClearChanges()
+    {
+        m_pendingSaves.Delete();
+        m_playerPersistences.Clear();
+        m_playerAttributes.Clear();
+    }
+
+    /// <summary>Takes the place of one for the same attribute.</summary>
+    public void AddSyncedAttribute(ISyncedPlayerAttribute syncedPlayerAttribute)
+    {
+        var name = syncedPlayerAttribute.GetAttributeItem()?.Name;
+        if (m_syncedPlayerAttributes.FindIndex(s => s.GetAttributeItem()?.Name == name) is >= 0 and var place) m_syncedPlayerAttributes.RemoveAt(place);
+        m_syncedPlayerAttributes.Add(syncedPlayerAttribute);
+    }
+
+    public void RemoveSyncedAttribute(ISyncedPlayerAttribute syncedPlayerAttribute) => m_syncedPlayerAttributes.Remove(syncedPlayerAttribute);
+
+    private void OnSavedDataSerialized(SavedDataSerializedEvent notice)
+    {
+        foreach (var (key, json) in notice.savedDataJson)
+        {
+            if (key == BrannockJsonSerializer.LATEST_SAVE || json is null) continue;
+            m_playerPersistences[key] = json;
+            SyncPlayerAttribute(key, json);
+        }
+        m_pendingSaves.Write(m_playerPersistences);
+        if (IsSending && (m_lastSend is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave)) SyncSaveProgress(null, null);
+    }
+
+    /// <summary>What changed while the request was under way goes with the next one.</summary>
+    private void Forget(PersistenceItem[] sent, AttributeItem[] sentAttributes)
+    {
+        if (m_isClosed) return;
+        foreach (var item in sent)
+            if (m_playerPersistences.TryGetValue(item.Key!, out var json) && json == item.Value) m_playerPersistences.Remove(item.Key!);
+        foreach (var attribute in sentAttributes)
+            if (m_playerAttributes.GetValueOrDefault(attribute.Name!) == attribute) m_playerAttributes.Remove(attribute.Name!);
+        m_pendingSaves.Write(m_playerPersistences);
+    }
+
+    private void SyncPlayerAttribute(string key, string json)
+    {
+        if (m_attributeRules.TryGetAttributeConfig(key) is { Name: { } name } rule && m_attributeRules.Derive(rule, json) is { } attribute)
+            m_playerAttributes[name] = attribute;
+    }
+}

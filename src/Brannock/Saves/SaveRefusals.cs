@@ -1,0 +1,68 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Ui;
+using Newtonsoft.Json;
+using Skelmir.Models.Enums;
+using Skelmir.Models.Requests;
+using Skelmir.SDK;
+
+namespace Brannock.Saves;
+
+/// <summary>Lets the player choose between this device's save and the one that another device has made since.</summary>
+public interface IDeviceMigration
+{
+    void Ask(ConnectMediaDuplicatedSocialIdError refusal);
+}
+
+/// <summary>Tells the player why the backend did not take a save. Nothing is lost: the changes stay pending.</summary>
+public sealed class SaveRefusals(
+    Loop loop, LocalSaves saves, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
+{
+    private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
+    private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
+
+    public void Show(SkelmirError error)
+    {
+        if (s_outdated.Contains(error.Message)) AskToReload(ReloadGame);
+        else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
+        else if (loop.Services.ResolveOptional<IDeviceMigration>() is { } migration) migration.Ask(refusal);
+        else AskToReload(TakeOther);
+    }
+
+    private void AskToReload(Action reload)
+    {
+        if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
+        screens.GetScreen<GenericScreen>().Show(loop.Services.Resolve<GenericScreenController.Factory>().Create(
+            new(reload, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
+    }
+
+    /// <summary>The save of this device goes out of the way, so that the next start fetches the other one.</summary>
+    private void TakeOther()
+    {
+        loop.Services.Resolve<IRunningContent>().StopSaving();
+        saves.SetAside();
+        ReloadGame();
+    }
+
+    private void ReloadGame()
+    {
+        assetBundleManager.Value.Reset();
+        assetManager.Value.Reset();
+        loadingScreen.Value.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
+    }
+
+    private static ConnectMediaDuplicatedSocialIdError? Read(SkelmirError error)
+    {
+        Log.Error($"{OPERATION}: error.Message: {error.Summary}");
+        try
+        {
+            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(error.Message ?? "");
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"Unable to generate JSON for ConnectMediaDuplicatedSocialIdError. {e.Message}");
+            return null;
+        }
+    }
+}

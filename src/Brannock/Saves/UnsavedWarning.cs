@@ -1,0 +1,21 @@
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Saves;
+
+/// <summary>Whoever plays on a full disk must know that nothing of it is kept.</summary>
+public sealed class UnsavedWarning : Component
+{
+    [Inject] private ISerializer m_serializer = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private GenericScreenController.Factory m_factory = null!;
+
+    private bool m_isTold;
+
+    protected override void Update()
+    {
+        if (m_isTold || m_screenManager.AnyScreenShown || m_serializer is not Tivra.JsonSerializer { failure: not null }) return;
+        m_isTold = true;
+        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(new(null, null, "screen.unsaved.title", "screen.unsaved.description")));
+    }
+}

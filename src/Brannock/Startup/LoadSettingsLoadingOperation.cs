@@ -1,0 +1,26 @@
+using System.Collections;
+using Brannock.App;
+using Brannock.Content;
+
+namespace Brannock.Startup;
+
+/// <summary>Activates the remote settings, then points texts and stories at the archives of the player's group.</summary>
+public sealed class LoadSettingsLoadingOperation : LoadingOperation
+{
+    [Inject] private ISettingsDataStorage m_settingsDataStorage = null!;
+    [Inject] private IABGroupManager m_abGroupManager = null!;
+    [Inject] private Request m_requests = null!;
+
+    public override string DisplayMessage => Text("loading_operation.load_settings", "08 PIPIW - Privileged Information Private Investigator");
+    public override string FailTitle => Text("loading_operation.load_settings_failed.title", "Failed to load settings");
+    public override string FailDescription => Text("loading_operation.load_settings_failed.description",
+        "There was an error loading settings. Please try again. If the error persists, contact support.");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        yield return m_settingsDataStorage.Initialize();
+        foreach (var key in (string[])[LocalizationLoadingOperation.END_POINT_KEY, DownloadPlotPointsLoadingOperation.END_POINT_KEY])
+            yield return m_requests.FindArchive(args.GetString(key), m_abGroupManager, found => args.SetString(key, found));
+        Succeed();
+    }
+}

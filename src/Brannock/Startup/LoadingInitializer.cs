@@ -1,0 +1,51 @@
+using System.Collections;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Ui;
+
+namespace Brannock.Startup;
+
+/// <summary>Runs the group of its scene, and again when the player retries.</summary>
+public sealed class LoadingInitializer : Component
+{
+    [Inject] private ILoadingManager m_loadingManager = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private IBenchmarkManager m_benchmarkManager = null!;
+    [Inject] private LoadingScreen m_loadingScreen = null!;
+    [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
+    [Inject] private ProgramState m_program = null!;
+    [Inject(Optional = true)] private LoadingScreenPopupController.Factory? m_retryScreenControllerFactory = null;
+    [Inject(Optional = true)] private LoadingScreenPopup? m_retryScreen = null;
+
+    /// <summary>The game scene runs its own group, without the loading screen.</summary>
+    public bool UseGameGroup { get; set; }
+
+    private string SceneName => UseGameGroup ? "Game" : "Loading";
+
+    protected override void Start() => Coroutiner.DoCoroutine(InitializerLoad());
+
+    protected override void OnDestroy() => PrintStopwatch();
+
+    public void RetryDownload() => Coroutiner.DoCoroutine(InitializerLoad());
+
+    public void QuitGame() => m_program.RequestQuit();
+
+    private IEnumerator InitializerLoad()
+    {
+        var group = m_loadingManager.Load(UseGameGroup ? "game" : "loading");
+        if (!UseGameGroup)
+            m_loadingScreen.Show(m_loadingScreenControllerFactory.Create(new(m_loadingScreen.State, group)), hasProgress: true);
+        yield return Wait.Until(() => group.IsDone);
+        PrintStopwatch();
+        if (group.IsSuccess) yield break;
+        m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload, group.FailTitle, group.FailDescription,
+            "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
+        Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
+    }
+
+    private void PrintStopwatch()
+    {
+        Log.Info($"[Benchmark]: Full load of scene {SceneName} took {m_benchmarkManager.ElapsedGroupTime(SceneName + ":")} ms");
+        if (UseGameGroup) Log.Info(m_benchmarkManager.GetReport());
+    }
+}

@@ -1,0 +1,16 @@
+using Autofac;
+using Brannock.Accounts;
+using Tivra;
+
+namespace Brannock.Store;
+
+/// <summary>The pools of this feature's events.</summary>
+public static class StoreEvents
+{
+    public static void AddTo(IEventPools pools, IDependencyContainer services)
+    {
+        pools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
+            services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>(),
+            static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
+    }
+}

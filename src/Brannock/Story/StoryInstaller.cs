@@ -1,0 +1,16 @@
+using Autofac;
+using Tivra.PlotPoint;
+
+namespace Brannock.Story;
+
+/// <summary>The services and signals of stories and tutorials in the town's scope.</summary>
+public sealed class StoryInstaller : Module
+{
+    protected override void Load(ContainerBuilder builder)
+    {
+        builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().SingleInstance().ExternallyOwned();
+        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
+        builder.DeclareSignal<OnTutorialStepSignal>();
+    }
+}
