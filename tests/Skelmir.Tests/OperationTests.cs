@@ -69,6 +69,21 @@ public class OperationTests
         { "Delete sync", "{}", sdk => sdk.SyncController.Delete(null, null) },
         { "Get time", "{}", sdk => sdk.TimeController.GetTime(null, null) },
         { "Get health", "{}", sdk => sdk.HealthCheckController.HealthCheck(null, null) },
+        { "Get guilds/g", """{"GuildId":"g"}""", sdk => sdk.GuildsController.GetInfo("g", null, null) },
+        { "Get guilds/search?filter=a%26b&levelFilter=5&capacityFilter=10&skip=0&take=20", """{"Filter":"a&b","LevelFilter":5,"CapacityFilter":10,"Skip":0,"Take":20}""", sdk => sdk.GuildsController.ListGuildsHub(null, null, "a&b", 5, 10, 0, 20) },
+        { "Get guilds/search?levelFilter=5&capacityFilter=10&skip=0&take=20", """{"Filter":" ","LevelFilter":5,"CapacityFilter":10,"Skip":0,"Take":20}""", sdk => sdk.GuildsController.ListGuildsHub(null, null, " ", 5, 10, 0, 20) },
+        { "Post guilds", """{"Guild":{"Id":null,"Name":"n","VisualIdentification":"v","Description":"d","MinLevel":3,"AccessPolicy":1,"LeaderId":"p"}}""", sdk => sdk.GuildsController.CreateGuild(null, null, "n", "d", "v", "p", 3, GuildAccessPolicy.PRIVATE) },
+        { "Delete guilds/g", """{"Id":"g"}""", sdk => sdk.GuildsController.DeleteGuild(null, null, "g") },
+        { "Put guilds/g/transfer/p", """{"GuildId":"g","PlayerId":"p"}""", sdk => sdk.GuildsController.TransferGuild("g", "p", null, null) },
+        { "Put guilds", """{"Id":"g","Description":"d","VisualIdentification":"v","MinLevel":null,"AccessPolicy":2}""", sdk => sdk.GuildsController.UpdateGuild(null, null, "g", "d", "v", null, GuildAccessPolicy.PUBLIC) },
+        { "Put guilds/g/name?name=a%20%26%20b", """{"GuildId":"g","Name":"a & b"}""", sdk => sdk.GuildsController.UpdateGuildName(null, null, "g", "a & b") },
+        { "Put guilds/g/name", """{"GuildId":"g","Name":" "}""", sdk => sdk.GuildsController.UpdateGuildName(null, null, "g", " ") },
+        { "Put guilds/g/members/p", """{"GuildId":"g","PlayerId":"p"}""", sdk => sdk.GuildsController.JoinGuild(null, null, "g", "p") },
+        { "Delete guilds/g/members/p", """{"GuildId":"g","PlayerId":"p"}""", sdk => sdk.GuildsController.LeaveGuild(null, null, "g", "p") },
+        { "Get guilds/members/p", """{"PlayerId":"p"}""", sdk => sdk.GuildsController.PlayerIsMemberToGuild(null, null, "p") },
+        { "Get guilds/g/requests", """{"GuildId":"g"}""", sdk => sdk.GuildsController.GetGuildJoinRequests(null, null, "g") },
+        { "Post guilds/g/requests/p/accept", """{"GuildId":"g","PlayerId":"p"}""", sdk => sdk.GuildsController.AcceptGuildJoinRequest(null, null, "g", "p") },
+        { "Delete guilds/g/requests/p", """{"GuildId":"g","PlayerId":"p"}""", sdk => sdk.GuildsController.DeclineGuildJoinRequest(null, null, "g", "p") },
     };
 
     [Theory, MemberData(nameof(Operations))]

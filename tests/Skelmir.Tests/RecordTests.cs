@@ -35,6 +35,17 @@ public class RecordTests
     }
 
     [Fact]
+    public void Replies_about_guilds_are_read_with_their_lists()
+    {
+        var info = Read<GetGuildInfo.Response>("""{"id":"g","leaderId":"p","accessPolicy":2,"members":["p","q"]}""");
+        Assert.Equal(("g", "p", 2, "q"), (info.Id, info.LeaderId, (int)info.AccessPolicy, info.Members![1]));
+        var found = Read<ListGuildsHub.Response>("""{"guilds":[{"id":"g","membersCount":7}],"total":42}""");
+        Assert.Equal((7, 42), (found.Guilds![0].MembersCount, found.Total));
+        var own = Read<PlayerIsMemberTo.Response>("""{"guild":{"id":"g"},"guildSize":3}""");
+        Assert.Equal(("g", 3), (own.Guild!.Id, own.GuildSize));
+    }
+
+    [Fact]
     public void An_event_ends_after_its_hours_and_schedules_from_there()
     {
         var edition = Read<Event>("""{"StartDate":"2021-03-05T10:00:00Z","Duration":1.5}""");

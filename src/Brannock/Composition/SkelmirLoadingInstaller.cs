@@ -4,6 +4,7 @@ using Brannock.Saves;
 using Brannock.Startup;
 using Skelmir.Http;
 using Skelmir.SDK;
+using Skelmir.SDK.Controllers;
 using Skelmir.SDK.Internal;
 
 namespace Brannock.Composition;
@@ -17,6 +18,8 @@ public sealed class SkelmirLoadingInstaller : Module
         builder.RegisterType<WebRequestCoroutineRunner>().SingleInstance();
         builder.RegisterType<SkelmirHost>().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => Defaults.CreateWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>())).SingleInstance();
+        builder.Register(static c => Defaults.CreateAltWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>()));
+        builder.RegisterType<LanguageFilterController>().SingleInstance();
         builder.RegisterType<SkelmirHttp>().SingleInstance();
         builder.RegisterType<SkelmirSDK>().SingleInstance();
         builder.RegisterType<APIVersionUtility>().SingleInstance();

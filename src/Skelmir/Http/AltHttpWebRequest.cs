@@ -6,13 +6,29 @@ namespace Skelmir.Http;
 public sealed class AltHttpWebRequest(HttpClient client, RequestData data, TimeProvider time)
     : ClientWebRequest(client, data, time, keepAlive: false)
 {
+    private long _downloadBytes;
+    private volatile float _downloadProgress;
+
     public override string? ErrorMessage =>
         !HasError ? null : Failure?.Message ?? (TimedOut ? "Request timeout!" : "Request canceled!");
+
+    public ulong DownloadBytes => (ulong)Volatile.Read(ref _downloadBytes);
+
+    /// <summary>The share received, 0 to 1. A reply of unknown length stays at 0 until it is whole.</summary>
+    public float DownloadProgress => _downloadProgress;
+
+    protected override void OnDownloadProgress(long received, long? total)
+    {
+        _downloadProgress = total switch { null => 0, 0 => 1, _ => (float)received / total.Value };
+        Volatile.Write(ref _downloadBytes, received);
+    }
 }
 
 public sealed class AltHttpWebRequestFactory(HttpClient client, TimeProvider time) : IWebRequestFactory
 {
-    public IWebRequest Create(RequestData requestData) => new AltHttpWebRequest(client, requestData, time);
+    public AltHttpWebRequest Create(RequestData requestData) => new(client, requestData, time);
+
+    IWebRequest IWebRequestFactory.Create(RequestData requestData) => Create(requestData);
 }
 
 public static class AltHttpExtensions

@@ -7,6 +7,8 @@ namespace Skelmir.Http;
 /// <summary>A request over an <see cref="HttpClient"/>, polled from the main thread.</summary>
 public abstract class ClientWebRequest : IWebRequest
 {
+    private const int PieceSize = 1 << 14;
+
     private readonly HttpClient _client;
     private readonly HttpRequestMessage _message;
     private readonly CancellationTokenSource _abort = new();
@@ -28,6 +30,9 @@ public abstract class ClientWebRequest : IWebRequest
     public byte[] RawData { get; }
     public byte[] DownloadData { get; private set; } = [];
     public string DownloadDataAsText => Encoding.UTF8.GetString(DownloadData);
+
+    /// <summary>Null until a whole reply has come.</summary>
+    public int? StatusCode { get; private set; }
     public bool IsDone => _isDone;
     public bool HasError => IsDone && (Failure != null || TimedOut || Canceled);
     public abstract string? ErrorMessage { get; }
@@ -63,14 +68,21 @@ public abstract class ClientWebRequest : IWebRequest
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Called on any thread. The total is null while the server has not told it.</summary>
+    protected virtual void OnDownloadProgress(long received, long? total)
+    {
+    }
+
     private async Task ExchangeAsync()
     {
         using var timeout = new CancellationTokenSource(_timeout, _time);
         using var either = CancellationTokenSource.CreateLinkedTokenSource(timeout.Token, _abort.Token);
         try
         {
-            using var response = await _client.SendAsync(_message, either.Token).ConfigureAwait(false);
-            DownloadData = await response.Content.ReadAsByteArrayAsync(either.Token).ConfigureAwait(false);
+            using var response = await _client.SendAsync(_message, HttpCompletionOption.ResponseHeadersRead, either.Token)
+                .ConfigureAwait(false);
+            DownloadData = await ReadAsync(response.Content, either.Token).ConfigureAwait(false);
+            StatusCode = (int)response.StatusCode;
         }
         catch (OperationCanceledException) when (either.IsCancellationRequested)
         {
@@ -82,5 +94,21 @@ public abstract class ClientWebRequest : IWebRequest
             Failure = failure;
         }
         _isDone = true;
+    }
+
+    private async Task<byte[]> ReadAsync(HttpContent content, CancellationToken cancellation)
+    {
+        using var body = await content.ReadAsStreamAsync(cancellation).ConfigureAwait(false);
+        using var received = new MemoryStream();
+        var piece = new byte[PieceSize];
+        while (await body.ReadAsync(piece, cancellation).ConfigureAwait(false) is > 0 and var count)
+        {
+            if (received.Length + count > _client.MaxResponseContentBufferSize)
+                throw new HttpRequestException($"The reply is longer than {_client.MaxResponseContentBufferSize} bytes.");
+            received.Write(piece, 0, count);
+            OnDownloadProgress(received.Length, content.Headers.ContentLength);
+        }
+        OnDownloadProgress(received.Length, received.Length);
+        return received.ToArray();
     }
 }

@@ -13,8 +13,12 @@ public static class Defaults
         time ??= TimeProvider.System;
         return new FallbackWebRequestFactory(
             new EngineWebRequestFactory(CreateClient(handler), time),
-            new AltHttpWebRequestFactory(CreateClient(handler), time));
+            CreateAltWebRequestFactory(handler, time));
     }
+
+    /// <summary>The second transport alone.</summary>
+    public static AltHttpWebRequestFactory CreateAltWebRequestFactory(HttpMessageHandler? handler, TimeProvider time) =>
+        new(CreateClient(handler), time);
 
     private static HttpClient CreateClient(HttpMessageHandler? handler) =>
         new(handler ?? new SocketsHttpHandler { UseCookies = false }, disposeHandler: handler == null)

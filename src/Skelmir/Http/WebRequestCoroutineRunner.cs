@@ -5,13 +5,13 @@ namespace Skelmir.Http;
 /// <summary>Drives requests to their end on the main thread. The host pumps it once a frame.</summary>
 public sealed class WebRequestCoroutineRunner
 {
-    private readonly List<(IEnumerator Sending, IWebRequest Request, Action<IWebRequest>? OnComplete)> _running = [];
+    private readonly List<(IEnumerator Sending, IWebRequest Request, Action<IWebRequest>? OnComplete, bool OutlivesScene)> _running = [];
 
-    public void SendWebRequest(IWebRequest request, Action<IWebRequest>? onComplete)
+    public void SendWebRequest(IWebRequest request, Action<IWebRequest>? onComplete, bool outlivesScene = false)
     {
         var sending = request.Send();
         if (sending.MoveNext())
-            _running.Add((sending, request, onComplete));
+            _running.Add((sending, request, onComplete, outlivesScene));
         else
             onComplete?.Invoke(request);
     }
@@ -30,5 +30,5 @@ public sealed class WebRequestCoroutineRunner
     }
 
     /// <summary>For the end of a scene: nobody who waited there is called back any more.</summary>
-    public void StopAll() => _running.Clear();
+    public void StopAll() => _running.RemoveAll(entry => !entry.OutlivesScene);
 }

@@ -4,7 +4,7 @@ using Skelmir.SDK.Internal;
 namespace Skelmir.SDK;
 
 /// <summary>The game's way to its backend: one controller for each area. One instance lives as long as the program.</summary>
-public sealed class SkelmirSDK(SkelmirHttp http, SkelmirSDKSettings settings)
+public sealed class SkelmirSDK(SkelmirHttp http, SkelmirSDKSettings settings, LanguageFilterController languageFilter)
 {
     public SkelmirHttp Http => http;
     public SkelmirSDKSettings SkelmirSDKSettings => settings;
@@ -23,5 +23,7 @@ public sealed class SkelmirSDK(SkelmirHttp http, SkelmirSDKSettings settings)
     public LeaderboardsController LeaderboardsController { get; } = new(http);
     public DevicesController DevicesController { get; } = new(http);
     public SocialMediasController SocialMediasController { get; } = new(http);
+    public LanguageFilterController LanguageFilterController => languageFilter;
+    public GuildsController GuildsController { get; } = new(http);
     public HealthCheckController HealthCheckController { get; } = new(http);
 }

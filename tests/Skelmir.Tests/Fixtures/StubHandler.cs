@@ -16,6 +16,7 @@ internal sealed class StubHandler(params object[] answers) : HttpMessageHandler
         {
             Exception failure => Task.FromException<HttpResponseMessage>(failure),
             HttpStatusCode status => Task.FromResult(new HttpResponseMessage(status) { Content = new StringContent("""{"success":true,"data":{}}""") }),
+            HttpContent content => Task.FromResult(new HttpResponseMessage { Content = content }),
             var text => Task.FromResult(new HttpResponseMessage { Content = new StringContent((string)text) }),
         };
     }

@@ -1,6 +1,7 @@
 using Microsoft.Extensions.Time.Testing;
 using Skelmir.Http;
 using Skelmir.SDK;
+using Skelmir.SDK.Controllers;
 using Skelmir.SDK.Internal;
 
 namespace Skelmir.Tests.Fixtures;
@@ -14,7 +15,9 @@ internal sealed class TestDevice : ISkelmirHost
     {
         DeviceId = deviceId;
         Clock = time ?? new FakeTimeProvider();
-        Sdk = new SkelmirSDK(new SkelmirHttp(this, Defaults.CreateWebRequestFactory(handler, Clock), _runner), new SkelmirSDKSettings());
+        var settings = new SkelmirSDKSettings { SheetEndPoint = "http://content.localhost", SheetId = "words" };
+        var filter = new LanguageFilterController(this, settings, Defaults.CreateAltWebRequestFactory(handler, Clock), _runner);
+        Sdk = new SkelmirSDK(new SkelmirHttp(this, Defaults.CreateWebRequestFactory(handler, Clock), _runner), settings, filter);
         Sdk.Http.BaseUrl = address;
     }
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
 using Skelmir.SDK;
+using Skelmir.SDK.Controllers;
 
 namespace Brannock.Startup;
 
@@ -9,11 +10,14 @@ namespace Brannock.Startup;
 public sealed class SkelmirLoadingOperation : LoadingOperation
 {
     public const string CONTENT_BUCKET_KEY = "content_bucket", OVERRIDE_CONTENT_BUCKET_KEY = "override_content_bucket";
+    public const string FOUL_LANGUAGE_SHEET_KEY = "swear_sheet_id";
+    public const string FOUL_LANGUAGE_WORD_TAB_KEY = "swear_words_tab", FOUL_LANGUAGE_REPLACE_TAB_KEY = "swear_replace_tab";
     private const string DEFAULT_BUCKET = "dev";
 
     [Inject] private PlayerManager m_playerManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
     [Inject] private IPreferences m_preferences = null!;
+    [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
 
     public override string DisplayMessage => Text("loading_operation.skelmir", "02 MANX - Finance Warfare Welfare");
@@ -27,6 +31,7 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
         m_playerManager.Init(() =>
         {
             SetContentBucket(args);
+            StartLanguageFilter();
             Succeed();
         }, message =>
         {
@@ -35,6 +40,13 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
         });
         yield return Wait.Until(() => IsDone);
     }
+
+    /// <summary>The step does not wait for the lists: whoever checks a name asks for them again.</summary>
+    private void StartLanguageFilter() => m_skelmir.LanguageFilterController.Initialize(
+        m_settingsReader.Get(FOUL_LANGUAGE_SHEET_KEY, m_skelmir.SkelmirSDKSettings.SheetId),
+        m_settingsReader.Get(FOUL_LANGUAGE_WORD_TAB_KEY, LanguageFilterController.DefaultWordTab),
+        m_settingsReader.Get(FOUL_LANGUAGE_REPLACE_TAB_KEY, LanguageFilterController.DefaultReplaceTab),
+        onInitComplete: null);
 
     private void SetContentBucket(LoadingArguments args)
     {

@@ -33,3 +33,18 @@ public sealed class FilterExpression
     public string? ComparisonOperator { get; set; }
     public object? Value { get; set; }
 }
+
+public sealed class AttributeFilter
+{
+    public string? Name { get; set; }
+    public string? Operator { get; set; }
+    public double Value { get; set; }
+}
+
+/// <summary>A mark on a player that expires.</summary>
+public sealed class PlayerAttribute
+{
+    public string? PlayerId { get; set; }
+    public string? AttributeKey { get; set; }
+    public long TimedToLive { get; set; }
+}

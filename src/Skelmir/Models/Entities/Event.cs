@@ -50,3 +50,11 @@ public sealed class EventPlayer
     public Event? Event { get; set; }
     public Player? Player { get; set; }
 }
+
+/// <summary>A query for the events between two dates.</summary>
+public sealed class DateRangeEvent
+{
+    public DateTime StartDate { get; set; }
+    public DateTime EndDate { get; set; }
+    public bool WithDeleted { get; set; }
+}

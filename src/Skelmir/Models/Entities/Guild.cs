@@ -36,16 +36,7 @@ public sealed class Guild
         AccessPolicy = memberAccess ?? AccessPolicy;
     }
 
-    public GuildDto ToDto() => new()
-    {
-        Id = Id,
-        Name = Name,
-        VisualIdentification = VisualIdentification,
-        Description = Description,
-        MinLevel = MinLevel,
-        AccessPolicy = AccessPolicy,
-        LeaderId = LeaderId,
-    };
+    public GuildDto ToDto() => new(Id, Name, Description, VisualIdentification, LeaderId, MinLevel, AccessPolicy);
 
     /// <summary>A new guild with an id of its own.</summary>
     public static Guild FromDto(GuildDto dto) =>
@@ -57,6 +48,13 @@ public sealed class Guild
 
 public sealed class GuildJoinRequest
 {
+    public GuildJoinRequest()
+    {
+    }
+
+    public GuildJoinRequest(string? playerId, string? nickname, DateTime creationDate) =>
+        (PlayerId, Nickname, CreationDate) = (playerId, nickname, creationDate);
+
     public string? PlayerId { get; set; }
     public string? Nickname { get; set; }
     public DateTime CreationDate { get; set; }

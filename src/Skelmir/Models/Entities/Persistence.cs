@@ -27,6 +27,13 @@ public sealed class Snapshot
 
 public sealed class SnapshotTuple
 {
+    public SnapshotTuple()
+    {
+    }
+
+    public SnapshotTuple(Snapshot? snapshot, Dictionary<string, PersistenceItem[]>? persistences) =>
+        (Snapshot, Persistences) = (snapshot, persistences);
+
     public Snapshot? Snapshot { get; set; }
     public Dictionary<string, PersistenceItem[]>? Persistences { get; set; }
 }

@@ -12,7 +12,7 @@ public static class GetDevice
 
         public string? DeviceId => deviceId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Get;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Devices.Get.Method;
 
         public override string GetEndPoint() => END_POINT.Replace("{deviceId}", DeviceId);
     }
@@ -29,7 +29,7 @@ public static class GetPlayerDevices
     {
         public const string END_POINT = "players/devices";
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Get;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Devices.Get.Method;
 
         public override string GetEndPoint() => END_POINT;
     }
@@ -49,7 +49,7 @@ public static class UpdateDevice
         public string? DeviceId => deviceId;
         public string? PlayerId => playerId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Put;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Devices.Put.Method;
 
         public override string GetEndPoint() => END_POINT;
     }
@@ -68,7 +68,7 @@ public static class RemoveDevice
 
         public string? DeviceId => deviceId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Delete;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Devices.Delete.Method;
 
         public override string GetEndPoint() => END_POINT.Replace("{deviceId}", DeviceId);
     }
@@ -87,7 +87,7 @@ public static class MigrateAccountWithSocialId
         public SocialMediaPlatform Platform { get; set; } = platform;
         public bool OverrideAccount => overrideAccount;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Put;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Devices.Put.Method;
 
         public override string GetEndPoint() => END_POINT;
     }

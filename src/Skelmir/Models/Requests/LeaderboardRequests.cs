@@ -12,7 +12,7 @@ public static class GetEventLeaderboards
 
         public int EventId => eventId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Get;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Leaderboards.Get.Method;
 
         public override string GetEndPoint() => END_POINT.Replace("{eventId}", EventId.ToString(CultureInfo.InvariantCulture));
     }
@@ -32,7 +32,7 @@ public static class GetLeaderboardByEventIdAndName
         public int EventId => eventId;
         public string? LeaderboardName => leaderboardName;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Get;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Leaderboards.Get.Method;
 
         public override string GetEndPoint() => LeaderboardByName.EndPoint(EventId, LeaderboardName);
     }
@@ -51,7 +51,7 @@ public static class JoinLeaderboardByDefinitionId
 
         public int LeaderboardDefinitionId => leaderboardDefinitionId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Post;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Leaderboards.Post.Method;
 
         public override string GetEndPoint() => END_POINT
             .Replace("{leaderboardDefinitionId}", LeaderboardDefinitionId.ToString(CultureInfo.InvariantCulture));
@@ -72,7 +72,7 @@ public static class JoinLeaderboardByEventIdAndName
         public int EventId => eventId;
         public string? LeaderboardName => leaderboardName;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Post;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Leaderboards.Post.Method;
 
         public override string GetEndPoint() => LeaderboardByName.EndPoint(EventId, LeaderboardName);
     }
@@ -91,7 +91,7 @@ public static class JoinManyLeaderboardsByEventId
 
         public int EventId => eventId;
 
-        public override HttpMethod GetHttpMethod() => HttpMethod.Post;
+        public override HttpMethod GetHttpMethod() => ApiRoutes.Leaderboards.Post.Method;
 
         public override string GetEndPoint() => END_POINT.Replace("{eventId}", EventId.ToString(CultureInfo.InvariantCulture));
     }
