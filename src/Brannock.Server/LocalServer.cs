@@ -7,7 +7,7 @@ namespace Brannock.Server;
 /// <summary>Backend and content host of one machine: a request goes in, an answer comes out.</summary>
 public sealed class LocalServer
 {
-    private const int RememberedRequests = 300;
+    private const int RememberedRequests = 300, RememberedBytes = 128 * 1024;
 
     private readonly Lock _gate = new();
     private readonly Queue<ServerRequest> _requests = new();
@@ -44,7 +44,7 @@ public sealed class LocalServer
     /// <summary>Measures the planned delays.</summary>
     internal TimeProvider Time { get; }
 
-    /// <summary>The last requests, oldest first.</summary>
+    /// <summary>The last requests, oldest first; of a large body only its beginning.</summary>
     public ServerRequest[] Requests
     {
         get
@@ -112,7 +112,7 @@ public sealed class LocalServer
     {
         lock (_gate)
         {
-            _requests.Enqueue(request);
+            _requests.Enqueue(request.Body.Length > RememberedBytes ? request with { Body = request.Body[..RememberedBytes] } : request);
             if (_requests.Count > RememberedRequests)
                 _requests.Dequeue();
         }

@@ -5,6 +5,8 @@ namespace Brannock.Server;
 /// <summary>Serves the same server to a browser or a second game on this machine, and to nobody else.</summary>
 public sealed class LoopbackListener : IDisposable
 {
+    private const int LargestBody = 4 * 1024 * 1024;
+
     private readonly HttpListener _listener = new();
     private readonly LocalServer _server;
 
@@ -41,11 +43,14 @@ public sealed class LoopbackListener : IDisposable
     {
         try
         {
-            using var body = new MemoryStream();
-            await context.Request.InputStream.CopyToAsync(body).ConfigureAwait(false);
+            if (await ReadBodyAsync(context.Request.InputStream).ConfigureAwait(false) is not { } body)
+            {
+                await WriteAsync(context.Response, ServerAnswer.Empty((int)HttpStatusCode.RequestEntityTooLarge)).ConfigureAwait(false);
+                return;
+            }
             var headers = context.Request.Headers.AllKeys.OfType<string>()
                 .ToDictionary(name => name, name => context.Request.Headers[name] ?? "", StringComparer.OrdinalIgnoreCase);
-            var answer = _server.Handle(new ServerRequest(context.Request.HttpMethod, context.Request.Url!, headers, body.ToArray()));
+            var answer = _server.Handle(new ServerRequest(context.Request.HttpMethod, context.Request.Url!, headers, body));
             if (answer.Delay > TimeSpan.Zero)
                 await Task.Delay(answer.Delay, _server.Time).ConfigureAwait(false);
             if (answer.IsDropped)
@@ -57,6 +62,23 @@ public sealed class LoopbackListener : IDisposable
         {
             Break(context.Response);
         }
+    }
+
+    /// <summary>Null when it is too large. The rest is read and dropped: a sender that is cut off would not hear the answer.</summary>
+    private static async Task<byte[]?> ReadBodyAsync(Stream input)
+    {
+        using var body = new MemoryStream();
+        var part = new byte[16 * 1024];
+        while (await input.ReadAsync(part).ConfigureAwait(false) is > 0 and var length)
+        {
+            if (body.Length + length > LargestBody)
+            {
+                await input.CopyToAsync(Stream.Null).ConfigureAwait(false);
+                return null;
+            }
+            body.Write(part, 0, length);
+        }
+        return body.ToArray();
     }
 
     private static void Break(HttpListenerResponse response)

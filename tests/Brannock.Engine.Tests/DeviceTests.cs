@@ -7,6 +7,27 @@ public sealed class DeviceTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
+    public void Preferences_without_a_value_count_as_absent()
+    {
+        var path = Path.Combine(_folder, "preferences.json");
+        File.WriteAllText(path, """{ "count": null, "name": null, "kept": 2 }""");
+        using var preferences = new Preferences(path);
+        preferences.SetInt("count", 4);
+        Assert.Equal((4, false, 2), (preferences.GetInt("count"), preferences.Has("name"), preferences.GetInt("kept")));
+    }
+
+    [Fact]
+    public void Preferences_that_the_user_may_not_read_are_set_aside()
+    {
+        var path = Path.Combine(_folder, "preferences.json");
+        File.WriteAllText(path, """{ "count": 3 }""");
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.None);
+        Assert.SkipWhen(Record.Exception(() => File.ReadAllText(path)) is null, "This user may read every file");
+        using var preferences = new Preferences(path);
+        Assert.Equal((false, true), (preferences.Has("count"), File.Exists(path + ".damaged")));
+    }
+
+    [Fact]
     public void Preferences_and_id_are_there_after_a_restart_and_only_the_preferences_can_be_wiped()
     {
         string id;

@@ -13,7 +13,8 @@ public sealed class TextTests
     [InlineData("<color=#102030>a<color=\"#10203040\">b", "a[40 102030FF] b[40 10203040]")]
     [InlineData("<b>a<size=20>b</b>c", "a[40 b] b[20 b] c[20]")]
     [InlineData("<link=help>a</link></b>", "a[40 >help]")]
-    [InlineData("1 < 2 <3 <i>x</i> <size=NaN>", "1 < 2 <3 <i>x</i> <size=NaN>[40]")]
+    [InlineData("<i>a<b>b</i>c", "a[40 i] b[40 b i] c[40 b]")]
+    [InlineData("1 < 2 <3 <u>x</u> <size=NaN>", "1 < 2 <3 <u>x</u> <size=NaN>[40]")]
     public void Tags_change_what_follows_and_may_stay_open(string text, string expected)
     {
         var runes = new List<StyledRune>();
@@ -21,12 +22,12 @@ public sealed class TextTests
         var found = new StringBuilder();
         for (var i = 0; i < runes.Count; i++)
         {
-            var (rune, size, bold, color, link) = runes[i];
+            var (rune, size, bold, color, link, slanted) = runes[i];
             found.Append(rune);
             if (i + 1 < runes.Count && runes[i + 1] with { Rune = rune } == runes[i]) continue;
             found.Append(FormattableString.Invariant($"[{size}"));
             if (color is { } c) found.Append(FormattableString.Invariant($" {c.R:X2}{c.G:X2}{c.B:X2}{c.A:X2}"));
-            found.Append(bold ? " b" : "").Append(link is null ? "" : $" >{link}").Append("] ");
+            found.Append(bold ? " b" : "").Append(slanted ? " i" : "").Append(link is null ? "" : $" >{link}").Append("] ");
         }
         Assert.Equal(expected, found.ToString().TrimEnd());
     }

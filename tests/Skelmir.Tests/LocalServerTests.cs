@@ -170,6 +170,37 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_listening_server_refuses_a_huge_body_and_keeps_no_large_one(bool isChunked)
+    {
+        using var listener = new LoopbackListener(_server.Local, FreePort());
+        using var client = new HttpClient();
+        client.DefaultRequestHeaders.TransferEncodingChunked = isChunked;
+
+        Assert.Equal((404, 413), (await Post(3_000_000), await Post(9_000_000)));
+        Assert.InRange(Assert.Single(_server.Local.Requests).Body.Length, 0, 300_000);
+
+        async Task<int> Post(int bytes)
+        {
+            using var body = new ByteArrayContent(new byte[bytes]);
+            using var answer = await client.PostAsync(new Uri(listener.Address, "nothing"), body, CancellationToken.None);
+            return (int)answer.StatusCode;
+        }
+    }
+
+    [Theory]
+    [InlineData("""{"Devices":null,"Identities":null}""")]
+    [InlineData("""{"Devices":{"device-1":null}}""")]
+    public void An_index_with_holes_stops_no_login(string index)
+    {
+        Login(_server.Device());
+        File.WriteAllText(Directory.GetFiles(_server.StateFolder, "index.json", SearchOption.AllDirectories)[0], index);
+        _server.Restart();
+        Assert.NotNull(Login(_server.Device()).PlayerId);
+    }
+
+    [Theory]
     [InlineData("PUT", "store", "no JSON")]
     [InlineData("PUT", "sync", """{"Persistence":[null]}""")]
     [InlineData("PUT", "players/updateplayer", """{"m_lastEventId":99999999999}""")]

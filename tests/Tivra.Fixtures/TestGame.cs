@@ -66,7 +66,8 @@ public class TestGame : DummyContext
     /// <summary>A ladder is a list of unit counts; passing one grants the reward named like "(id) 10", when it exists.</summary>
     public void AddGenerator(
         string id, double payout = 1, float seconds = 1, double unitCost = 0, double growth = 1, double costToBuy = 0,
-        double costToAutomate = 0, int[]? ladder = null, string payoutCurrencyId = GOLD, params ModifierData[] modifiers)
+        double costToAutomate = 0, int[]? ladder = null, string payoutCurrencyId = GOLD, bool isContentSpecific = true,
+        params ModifierData[] modifiers)
     {
         data.AddData<IGeneratorData>(new GeneratorData(DataId(id), [], []));
         data.AddData<IGeneratorBalanceData>(new GeneratorBalanceData(
@@ -75,7 +76,7 @@ public class TestGame : DummyContext
         data.AddDataCollection<IGeneratorUnitTargetData>(targets);
         data.AddData<IGeneratorUnitTargetSequenceData>(
             new GeneratorUnitTargetSequenceData($"{id} ladder", [.. targets.Select(target => target.id)]));
-        data.AddData<IGeneratorEntityData>(new GeneratorEntityData(id, true, DataId(id), $"{id} balance", $"{id} ladder"));
+        data.AddData<IGeneratorEntityData>(new GeneratorEntityData(id, isContentSpecific, DataId(id), $"{id} balance", $"{id} ladder"));
         _generatorIds.Add(id);
     }
 

@@ -117,13 +117,26 @@ public sealed class Preferences : IPreferences, IDisposable
     {
         try
         {
-            return File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object>>(File.ReadAllText(path)) ?? [] : [];
+            var stored = File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(path)) : null;
+            return stored?.Where(static pair => pair.Value is not null).ToDictionary(static pair => pair.Key, static pair => pair.Value!) ?? [];
         }
-        catch (Exception e) when (e is JsonException or IOException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"The preferences in {path} are unreadable and are set aside", e);
-            File.Move(path, path + ".damaged", overwrite: true);
+            SetAside(path);
             return [];
+        }
+    }
+
+    private static void SetAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} stays where it is", e);
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Brannock.Engine;
 
 /// <summary>A glyph at a size in pixels, moved to the right by a part of a pixel, filled or as an outline.</summary>
-internal readonly record struct GlyphKey(int Index, bool Bold, float Size, int Step, float Outline)
+internal readonly record struct GlyphKey(int Index, bool Bold, float Size, int Step, float Outline, bool Slanted = false)
 {
     public const int Steps = 4;
 
@@ -17,6 +17,7 @@ internal static class Glyphs
     public static (int Left, int Top, int Width, int Height) Measure(in GlyphKey key)
     {
         var (left, top, width, height) = Typeface.Of(key.Bold).Measure(key.Index, key.Size, key.Shift);
+        if (key.Slanted && width > 0) (left, width) = Slant.Measure(left, top, width, height, key.Size);
         if (width <= 0 || height <= 0 || key.Outline == 0) return (left, top, width, height);
         var (rim, drop) = Rim(key);
         return (left - rim, top - rim, width + 2 * rim, height + 2 * rim + drop);
@@ -25,16 +26,29 @@ internal static class Glyphs
     /// <summary>Coverage of each pixel of the measured box.</summary>
     public static byte[] Draw(in GlyphKey key, int width, int height)
     {
-        var face = Typeface.Of(key.Bold);
         var letter = new byte[width * height];
         if (key.Outline == 0)
         {
-            face.Draw(key.Index, key.Size, key.Shift, letter, width, height, width);
+            Fill(key, letter, width, height, width);
             return letter;
         }
         var (rim, drop) = Rim(key);
-        face.Draw(key.Index, key.Size, key.Shift, letter.AsSpan(rim * width + rim), width - 2 * rim, height - 2 * rim - drop, width);
+        Fill(key, letter.AsSpan(rim * width + rim), width - 2 * rim, height - 2 * rim - drop, width);
         return Widen(letter, width, height, key.Outline * key.Size);
+    }
+
+    private static void Fill(in GlyphKey key, Span<byte> into, int width, int height, int stride)
+    {
+        var face = Typeface.Of(key.Bold);
+        if (!key.Slanted)
+        {
+            face.Draw(key.Index, key.Size, key.Shift, into, width, height, stride);
+            return;
+        }
+        var box = face.Measure(key.Index, key.Size, key.Shift);
+        var upright = new byte[box.Width * box.Height];
+        face.Draw(key.Index, key.Size, key.Shift, upright, box.Width, box.Height, box.Width);
+        Slant.Draw(upright, box.Top, box.Width, box.Height, key.Size, into, stride);
     }
 
     private static (int Rim, int Drop) Rim(in GlyphKey key)

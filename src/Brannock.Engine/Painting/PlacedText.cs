@@ -29,7 +29,8 @@ internal sealed record PlacedText(float Scale, Sheets Sheets, int Version, Place
         {
             var x = glyph.X * scale + 0.5f / GlyphKey.Steps;
             var whole = MathF.Floor(x);
-            var (slot, left, top) = sheets.Glyph(new(glyph.Index, glyph.Bold, glyph.Size * scale, (int)((x - whole) * GlyphKey.Steps), outline));
+            var step = (int)((x - whole) * GlyphKey.Steps);
+            var (slot, left, top) = sheets.Glyph(new(glyph.Index, glyph.Bold, glyph.Size * scale, step, outline, glyph.Slanted));
             if (slot.Width > 0) placed.Add(new(slot, whole + left, MathF.Round(-glyph.Y * scale) + top, outline > 0, glyph.Color));
         }
     }

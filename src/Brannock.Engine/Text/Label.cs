@@ -4,7 +4,7 @@ public enum TextAlign { Left, Center, Right }
 
 public enum TextPlace { Top, Middle, Bottom }
 
-/// <summary>Text with tags: size (n, +n, n%), color, b, link; a tag may stay open.</summary>
+/// <summary>Text with tags: size (n, +n, n%), color, b, i, link; a tag may stay open.</summary>
 public class Label : Graphic
 {
     private TextLayout? _layout;

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Brannock.Engine;
 
-public readonly record struct StyledRune(Rune Rune, float Size, bool Bold, Color? Color, string? Link);
+public readonly record struct StyledRune(Rune Rune, float Size, bool Bold, Color? Color, string? Link, bool Slanted = false);
 
 /// <summary>
-/// Reads the tags size (n, +n, -n, n%), color (#RGB to #RRGGBBAA), b and link. A tag may stay open; what is no tag is text.
+/// Reads the tags size (n, +n, -n, n%), color (#RGB to #RRGGBBAA), b, i and link. A tag may stay open; what is no tag is text.
 /// </summary>
 public static class Markup
 {
@@ -52,13 +52,16 @@ public static class Markup
             return true;
         }
         var equals = tag.IndexOf('=');
-        if (Name(equals < 0 ? tag : tag[..equals]) is not { } name || (name == "b") != (equals < 0)) return false;
+        if (Name(equals < 0 ? tag : tag[..equals]) is not { } name || (name is "b" or "i") != (equals < 0)) return false;
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim('"');
         var before = now;
         switch (name)
         {
             case "b":
                 now = now with { Bold = true };
+                break;
+            case "i":
+                now = now with { Slanted = true };
                 break;
             case "link":
                 now = now with { Link = value.ToString() };
@@ -86,6 +89,7 @@ public static class Markup
         now = name switch
         {
             "b" => now with { Bold = before.Bold },
+            "i" => now with { Slanted = before.Slanted },
             "link" => now with { Link = before.Link },
             "color" => now with { Color = before.Color },
             _ => now with { Size = before.Size },
@@ -95,6 +99,7 @@ public static class Markup
     private static string? Name(ReadOnlySpan<char> tag) => tag switch
     {
         "b" => "b",
+        "i" => "i",
         "link" => "link",
         "color" => "color",
         "size" => "size",

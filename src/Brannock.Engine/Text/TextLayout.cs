@@ -9,7 +9,7 @@ public readonly record struct TextSpec(
     TextAlign Align = TextAlign.Left, bool Markup = true, bool EqualDigits = false);
 
 /// <summary>X and Y are the place on the baseline, from the lower left corner of the text.</summary>
-internal readonly record struct TextGlyph(int Index, bool Bold, float Size, float X, float Y, Color? Color);
+internal readonly record struct TextGlyph(int Index, bool Bold, float Size, float X, float Y, Color? Color, bool Slanted);
 
 /// <summary>A text with its places worked out: lines, glyphs, links. Measured without a graphics device.</summary>
 public sealed class TextLayout
@@ -114,7 +114,7 @@ public sealed class TextLayout
             var (glyph, natural) = Typeface.Of(rune.Bold).Find(rune.Rune);
             var advance = Advance(rune);
             if (rune.Rune.Value != ' ')
-                _glyphs.Add(new(glyph, rune.Bold, rune.Size, x + (advance - natural * rune.Size) / 2, baseline, rune.Color));
+                _glyphs.Add(new(glyph, rune.Bold, rune.Size, x + (advance - natural * rune.Size) / 2, baseline, rune.Color, rune.Slanted));
             if (i == line.Start || runes[i - 1].Link != rune.Link) linkStart = x;
             x += advance;
             if (rune.Link is { } link && (i + 1 == line.End || runes[i + 1].Link != link))

@@ -14,8 +14,10 @@ internal sealed class AccountStore(string folder)
     public Account? OfDevice(string device) =>
         Index.Devices.TryGetValue(device, out var playerId) ? Find(playerId) : null;
 
-    public Account? Find(string playerId)
+    public Account? Find(string? playerId)
     {
+        if (playerId is null)
+            return null;
         if (_loaded.TryGetValue(playerId, out var account))
             return account;
         // Ids come from outside; only the form that this store gives out may name a file

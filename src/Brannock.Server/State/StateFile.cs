@@ -12,7 +12,7 @@ internal static class StateFile
             return null;
         try
         {
-            return ServerJson.Read<T>(File.ReadAllText(path));
+            return ServerJson.ReadState<T>(File.ReadAllText(path));
         }
         catch (JsonException)
         {

@@ -60,7 +60,13 @@ public abstract class PlotPointBaseActor : Component, IPlotPointActor, IReuseabl
     /// <summary>A text in its font, colour and place.</summary>
     protected static void Write(Label label, PlotPointWritingActorData writing)
     {
-        label.Text = writing.fontStyle is PlotPointFontStyle.Bold or PlotPointFontStyle.BoldAndItalic ? $"<b>{writing.text}" : writing.text;
+        label.Text = writing.fontStyle switch
+        {
+            PlotPointFontStyle.Bold => $"<b>{writing.text}",
+            PlotPointFontStyle.Italic => $"<i>{writing.text}",
+            PlotPointFontStyle.BoldAndItalic => $"<b><i>{writing.text}",
+            _ => writing.text,
+        };
         if (writing.font.Length > 0 && label.Style != writing.font)
         {
             label.Style = writing.font;

@@ -7,6 +7,8 @@ public interface ITimerService : IService
     ITimerListener[] timerListeners { get; }
     DateTime now { get; }
     long timestamp { get; }
+    /// <summary>The real present: later than <see cref="timestamp"/> while the time away is being played.</summary>
+    long presentTimestamp => timestamp;
     /// <summary>Looks at the timer at once; false when it had already ended and was not kept.</summary>
     bool Subscribe(ITimerListener listener);
     bool Unsubscribe(ITimerListener listener);

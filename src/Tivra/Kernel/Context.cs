@@ -46,7 +46,7 @@ public partial class Context(IEngineEventListener engineEventListener, string da
         BindEvents();
     }
 
-    public void UnBind()
+    public virtual void UnBind()
     {
         UnbindEvents();
         CleanupServices();

@@ -32,6 +32,7 @@ public class OfflineActivityTracker(IEventManager eventManager, TimerService tim
     protected virtual void OnContentInitialized(ContentInitializedEvent gameEvent)
     {
         _content = gameEvent.content;
+        _timerService.catchUpEnd = HasActivityTimestamp() ? presentTimestamp : null;
         // A save can come from a clock that has been set back since
         _timerService.SetTime(HasActivityTimestamp() ? Math.Min(_content.contentSavedData.timeModified, presentTimestamp) : presentTimestamp);
     }
@@ -55,11 +56,13 @@ public class OfflineActivityTracker(IEventManager eventManager, TimerService tim
             return;
         }
         var endTimestamp = presentTimestamp;
+        _timerService.catchUpEnd = endTimestamp;
         var expired = GetExpiredListeners(endTimestamp);
         var timeOffline = endTimestamp - _timerService.timestamp;
         Announce<OfflineProgressEvent>(expired, timeOffline);
         EvaluateOfflineItems(expired);
         _timerService.SetTime(endTimestamp);
+        _timerService.catchUpEnd = null;
         Announce<OfflineProgressEndEvent>(expired, timeOffline);
     }
 

@@ -10,6 +10,9 @@ public class TimerService(IEngineEventListener? engineEventListener = null) : IT
 
     public virtual long timestampInMilliseconds => timestamp;
     public virtual long timestamp => TimerUtil.ToTimestamp(_now);
+    public virtual long presentTimestamp => Math.Max(timestamp, catchUpEnd ?? timestamp);
+    /// <summary>Where the clock will stand when the time away has been played; null at all other times.</summary>
+    public long? catchUpEnd { get; set; }
     public virtual DateTime now => _now;
     public virtual ITimerListener[] timerListeners => [.. _listeners];
 

@@ -12,6 +12,7 @@ public class PlotPointManager(IDependencyContainer dependencyContainer) : IPlotP
     protected IPlotPointSequenceCollectionData[] _sequenceCollections = [];
     protected IStage? _stage;
     protected readonly List<IPlotPointSequenceData> _queuedSequences = [];
+    private readonly HashSet<string> _pendingIds = [];
 
     public virtual bool hasQueuedSequences => _queuedSequences.Count > 0;
 
@@ -44,16 +45,20 @@ public class PlotPointManager(IDependencyContainer dependencyContainer) : IPlotP
     public virtual void QueueSequence(IPlotPointSequenceData sequence)
     {
         _queuedSequences.Add(sequence);
+        _pendingIds.Add(sequence.id);
         var queued = _eventManager.Get<PlotPointSequenceQueuedEvent>();
         queued.sequenceData = sequence;
         _eventManager.Dispatch(queued);
     }
+
+    public virtual bool IsPending(string sequenceId) => _pendingIds.Contains(sequenceId);
 
     public virtual IPlotPointSequenceData? GetNextSequence() => _queuedSequences.FirstOrDefault();
 
     protected virtual void OnStageSelected(StageSelectedEvent gameEvent)
     {
         StopWaitingForAscension();
+        _pendingIds.Clear();
         _stage = gameEvent.content.currentStage;
         Arm();
     }
@@ -146,12 +151,14 @@ public class PlotPointManager(IDependencyContainer dependencyContainer) : IPlotP
         }
         _sequenceCollections = [];
         _queuedSequences.Clear();
+        _pendingIds.Clear();
     }
 
     protected virtual void OnPlotPointSequenceStarted(PlotPointSequenceStartedEvent gameEvent) => _queuedSequences.Remove(gameEvent.sequenceData);
 
     protected virtual void OnPlotPointSequenceEnded(PlotPointSequenceEndedEvent gameEvent)
     {
+        _pendingIds.Remove(gameEvent.sequenceData.id);
         foreach (var collection in _sequenceCollections)
         {
             if (collection.savedData is { } record && collection.Contains(gameEvent.sequenceData))

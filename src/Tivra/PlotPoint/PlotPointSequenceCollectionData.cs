@@ -41,7 +41,8 @@ public class PlotPointSequenceCollectionData(string id = "", string associatedSt
     {
         foreach (var activator in _activators)
         {
-            if (savedData?.completedSequenceIds.Contains(activator.plotPointSequenceId) == true)
+            if (savedData?.completedSequenceIds.Contains(activator.plotPointSequenceId) == true
+                || plotPointManager.IsPending(activator.plotPointSequenceId))
             {
                 continue;
             }

@@ -84,6 +84,39 @@ public class TimeAwayTests
         Assert.Equal(5 * (30 * 24 * 3600 + 2 * 1799), month.gold);
     }
 
+    [Fact]
+    public void WhatTwoContentsShareIsNotStartedAnewByTheCatchUp()
+    {
+        var first = Visit(null, "one");
+        first.Generator("inn").Buy();
+        first.Generator("inn").Automate();
+        Save(first);
+        var second = Visit(first, "two");
+        second.Wait(100_000);
+        Chest(second).Initialize();
+        Save(second);
+        var (gold, chestEnd) = (second.gold, Chest(second).timerSubscription.endTimestamp);
+
+        // Each content has its own gold
+        var back = Visit(second, "one", game => game.events.Subscribe<StageInitializedEvent>(_ => Chest(game).Initialize()));
+
+        Assert.Equal((500, 0, chestEnd), (gold, back.gold, Chest(back).timerSubscription.endTimestamp));
+
+        static TimerTrunk Chest(TestGame game) => game.Resolve<ILoaderService>().LoadEntity<TimerTrunk, ITimedRewardData>("chest")!;
+
+        static TestGame Visit(TestGame? earlier, string contentId, Action<TestGame>? prepare = null)
+        {
+            var game = new TestGame(earlier?.Resolve<ISerializer>(), earlier?.deviceTime ?? START);
+            game.AddGenerator("inn", payout: 5, isContentSpecific: false);
+            game.data.AddData<ITimedRewardData>(new TimerTrunkData("chest", "", 3600, 600, false));
+            game.data.AddData<IStageData>(A.StageData().WithId("stage").WithGeneratorEntityIds("inn").Build());
+            game.data.AddData<IContentData>(new ContentData(contentId, ["stage"], [], []));
+            prepare?.Invoke(game);
+            game.Play(contentId);
+            return game;
+        }
+    }
+
     private static TestGame Begin(TestGame? earlier, long deviceTime)
     {
         var game = new TestGame(earlier?.Resolve<ISerializer>(), deviceTime);

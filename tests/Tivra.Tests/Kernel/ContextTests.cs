@@ -34,6 +34,21 @@ public class ContextTests
         Assert.All(types.Where(type => !_unpooled.Contains(type.Name)), type => Assert.IsType(type, get.MakeGenericMethod(type).Invoke(pools, null)));
     }
 
+    [Fact]
+    public void TheRootForTestsOnlyCleansUpWhenItIsUnbound()
+    {
+        var game = new TestGame();
+        game.AddGenerator("inn");
+        game.Start().Generator("inn").Buy();
+
+        game.UnBind();
+
+        Assert.Empty(game.clock.timerListeners);
+        Assert.NotNull(game.events.Get<NewUserPlayerEvent>());
+        TivraLog.LogException(new InvalidOperationException("still heard"));
+        Assert.Single(game.log.exceptions);
+    }
+
     // Bases of pooled events
     private static readonly string[] _unpooled = [nameof(ClaimTimedRewardPlayerEvent)];
 

@@ -41,6 +41,30 @@ public class PlotPointManagerTests
         Assert.Equal([SCENE], record!.completedSequenceIds);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void StoriesThatArriveInARunningStageStillNoticeWhatBecomesAffordableAndQueueItOnce(bool isAutomation)
+    {
+        var castle = TestGame.DataId("castle");
+        IPlotPointActivationConditionData affordable = isAutomation
+            ? new AutomationAvailableActivationConditionData(StoryTown.MOMENT, castle)
+            : new GeneratorAvailableActivationConditionData(StoryTown.MOMENT, castle);
+        var story = new StoryTown().Deliver(affordable, SCENE).Open();
+
+        story.stories.SendDataAddedEvent();
+        story.town.Earn("gold", 200);
+        if (isAutomation)
+        {
+            story.town.Buy("castle");
+        }
+        Assert.True(story.manager.hasQueuedSequences);
+        story.Deliver(affordable, SCENE);
+        story.town.Earn("gold", 1);
+
+        Assert.Equal([SCENE], story.PlayAll());
+    }
+
     [Fact]
     public void AnUnknownSceneIsReportedAndTheRestOfTheStageStarts()
     {

@@ -23,6 +23,17 @@ public class DummyContext : Context
         _eventManager.Dispatch(setContent);
     }
 
+    /// <summary>Only cleans up these services: the bindings, the event factories and the logger stay for the test to look at.</summary>
+    public override void UnBind()
+    {
+        IService[] services =
+        [
+            _savedDataManager, _timerService, _eventManager, _staticDataManager, _modifierManager, _currencyManager, _economy,
+            _rewardManager, _eventContentService, _projectionService, _offlineActivityTracker,
+        ];
+        Array.ForEach(services, static service => service.Cleanup());
+    }
+
     protected override void CreateServices()
     {
         _serializer ??= new DummySerializer();

@@ -1,8 +1,8 @@
 namespace Tivra.PlotPoint;
 
 /// <summary>
-/// Waits until the player can afford something of a generator. It looks when the generator starts, so it must be armed
-/// before, and again whenever the currency to pay with changes or a required card is raised.
+/// Waits until the player can afford something of a generator. It looks when the generator starts,
+/// and again whenever the currency to pay with changes or a required card is raised.
 /// </summary>
 public abstract class AvailabilityActivationCondition(string generatorId) : BasePlotPointActivationCondition
 {
@@ -19,6 +19,11 @@ public abstract class AvailabilityActivationCondition(string generatorId) : Base
         _eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged);
         _eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency);
         _eventManager.Subscribe<GeneratorInitializedEvent>(OnGeneratorInitialized);
+        // Stories may arrive when the stage runs already
+        if (Array.Find(stage.generatorEntities, generator => generator?.generatorState is not null && IsAwaited(generator)) is { } running)
+        {
+            Watch(running);
+        }
     }
 
     public override void Cleanup()
@@ -52,9 +57,14 @@ public abstract class AvailabilityActivationCondition(string generatorId) : Base
             return;
         }
         _eventManager.Unsubscribe<GeneratorInitializedEvent>(OnGeneratorInitialized);
-        _generatorEntity = gameEvent.generatorEntity;
-        _requirementIds = Array.ConvertAll(RequirementsOf(_generatorEntity), requirement => requirement.upgradeableCurrencyId);
+        Watch(gameEvent.generatorEntity);
         FireIfAvailable();
+    }
+
+    private void Watch(IGeneratorEntity generatorEntity)
+    {
+        _generatorEntity = generatorEntity;
+        _requirementIds = Array.ConvertAll(RequirementsOf(generatorEntity), requirement => requirement.upgradeableCurrencyId);
     }
 
     protected bool IsAwaited(IGeneratorEntity generatorEntity) => generatorEntity.generatorData.id == generatorId;

@@ -36,7 +36,7 @@ public class TimerTrunk : EntityController, ITimedReward, ITimerListener
 
     public virtual void Initialize()
     {
-        if (_timerTrunkSavedData.timeStarted > 0 && _timerTrunkSavedData.timeStarted <= _timerService.timestamp)
+        if (_timerTrunkSavedData.timeStarted > 0 && _timerTrunkSavedData.timeStarted <= _timerService.presentTimestamp)
         {
             Start(NextDuration);
         }

@@ -27,10 +27,10 @@ public abstract class TimedState(IBaseCollectorEntity baseCollectorEntity, ITime
     public virtual void RefreshTimer()
     {
         var record = _baseCollectorEntity.baseCollectorEntitySavedData;
-        if (record.timeStarted > _timerService.timestamp)
+        if (record.timeStarted > _timerService.presentTimestamp)
         {
             // The clock has been set back: nobody waits for a day that has already been
-            record.BeginProduction(_timerService.timestamp);
+            record.BeginProduction(_timerService.presentTimestamp);
         }
         SubscribeFrom(record.timeStarted);
     }
