@@ -94,7 +94,7 @@ public sealed class SaveFileTests : IDisposable
         var read = new UserSavedData();
         for (var round = 0; round < 200; round++)
         {
-            serializer.Serialize("user", new UserSavedData("user", serializer, _clock) { contentId = $"{round}" });
+            serializer.Serialize("user", new UserSavedData("user", new DummySerializer(), _clock) { contentId = $"{round}" });
             Assert.True(serializer.Deserialize("user", ref read));
             Assert.Equal($"{round}", read.contentId);
             serializer.Delete("user");
