@@ -9,6 +9,7 @@ internal sealed record Options
         --data folder           keeps the player's files there
         --listen port           opens the local server to this machine
         --stage stage_002       starts in that chapter (debug builds)
+        --quiet                 no story and no lesson starts by itself (debug builds)
         --later 60              as if so many minutes had passed (debug builds)
         --gallery [page]        the gallery of everything that is drawn
         --preview layout file   saves a picture of one layout
@@ -23,6 +24,7 @@ internal sealed record Options
     public int? Port { get; private init; }
     public string? Stage { get; private init; }
     public TimeProvider Time { get; private init; } = TimeProvider.System;
+    public bool IsQuiet { get; private init; }
     public bool Gallery { get; private init; }
     public string? Page { get; private init; }
     public (string Layout, string File)? Preview { get; private init; }
@@ -52,6 +54,9 @@ internal sealed record Options
                 case "--stage" when Value(i + 1) is { } stage:
                     options = options with { Stage = stage };
                     i++;
+                    break;
+                case "--quiet":
+                    options = options with { IsQuiet = true };
                     break;
                 case "--later" when float.TryParse(Value(i + 1), CultureInfo.InvariantCulture, out var minutes):
                     options = options with { Time = new LaterTime(TimeSpan.FromMinutes(minutes)) };

@@ -20,15 +20,24 @@ if (options.ChecksContent)
     return errors.Count == 0 ? 0 : 1;
 }
 
+var page = options.Gallery ? GamePages.All.FirstOrDefault(p => p.Name.Equals(options.Page ?? p.Name, StringComparison.OrdinalIgnoreCase)) : null;
+if (options.Gallery && page is null)
+{
+    Console.Error.WriteLine($"The gallery has these pages: {string.Join(", ", GamePages.All.Select(static p => p.Name))}");
+    return 1;
+}
+// The gallery wipes its save for each page, so it never gets the player's folder
+using var scratch = page is null ? null : new ScratchFolder();
+
 GameProgram game;
 try
 {
     game = new(new()
     {
-        DataFolder = options.Data, ListenPort = options.Port, Stage = options.Stage, Time = options.Time, IsHeadless = options.Headless is not null,
-        IsLook = options.Gallery || options.Preview is not null,
+        DataFolder = scratch?.Path ?? options.Data, ListenPort = options.Port, Stage = options.Stage, Time = options.Time,
+        IsHeadless = options.Headless is not null, IsLook = options.Preview is not null, IsQuiet = options.IsQuiet,
         Clipboard = options.Headless is null ? new SystemClipboard() : null,
-    });
+    }, page is null ? null : GameGallery.Bind(page));
 }
 catch (FolderTakenException e)
 {
@@ -62,9 +71,11 @@ try
         Show(LayoutPreview.MakeScene(preview.Layout));
         script = new(["wait 0.2", $"picture {preview.File}"], host.SavePicture);
     }
-    else if (options.Gallery) Show(Gallery.MakeScene([.. EnginePages.All, .. GamePages.All], options.Page, GamePages.Bind));
+    else if (page is not null) GameGallery.Start(game);
     else game.Start();
     if (options.Script is { } file) script ??= new(File.ReadAllLines(file), host.SavePicture);
+    if (script is not null && page is not null) script.IsReady = () => game.Services.Resolve<GameGallery>().IsShown;
+    if (options.Script is not null) Log.Sink = script!.Watch(Log.Sink);
 
     if (script is not null)
     {

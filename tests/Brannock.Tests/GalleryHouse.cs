@@ -1,3 +1,4 @@
+using System.Globalization;
 using Autofac;
 using Brannock.App;
 using Brannock.Composition;
@@ -8,20 +9,26 @@ using Tivra;
 
 namespace Brannock.Tests;
 
-/// <summary>The gallery without a window: parts of the interface, or a small town that really works.</summary>
+/// <summary>The gallery without a window: one page, over the real game.</summary>
 internal sealed class GalleryHouse : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-gallery-").FullName;
     private readonly LogWatch _log = new();
 
-    public GalleryHouse(string page = "Town 5", float width = 1080, float height = 1920)
+    /// <param name="hasFixedNumbers">The page's businesses and cards are those of <see cref="SmallTown"/>.</param>
+    public GalleryHouse(string page = "Town 5", float width = 1080, float height = 1920, bool hasFixedNumbers = true)
     {
-        Host = new(new GameProgram(new() { DataFolder = _folder, IsHeadless = true }).Loop, width, height);
-        Host.Loop.Scenes.Register(Gallery.MakeScene(GamePages.All, page, GamePages.Bind));
-        Host.Loop.Scenes.Load(Gallery.SceneName);
-        Host.Frame();
-        Get<SignalBus>().Subscribe<OnCreateWorldCompletedSignal>(() => Completed.Add(Host.Loop.Time.Frame));
-        Host.Run(2);
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        var first = Page(page);
+        if (hasFixedNumbers && first.EditData is not null) first = first with { EditData = first.EditData + SmallTown.Replace };
+        var game = new GameProgram(new() { DataFolder = _folder, IsHeadless = true }, GameGallery.Bind(first));
+        Host = new(game.Loop, width, height);
+        Host.Loop.Scenes.Loaded += scene =>
+        {
+            if (scene.Name == SceneNames.GAME) Get<SignalBus>().Subscribe<OnCreateWorldCompletedSignal>(() => Completed.Add(Host.Loop.Time.Frame));
+        };
+        GameGallery.Start(game);
+        WaitForPage();
     }
 
     public HeadlessHost Host { get; }
@@ -30,11 +37,10 @@ internal sealed class GalleryHouse : IDisposable
     public IEnumerable<string> Errors => _log.Errors;
     /// <summary>The frames in which the town was told to be complete.</summary>
     public List<long> Completed { get; } = [];
-    public SmallGame Game => Get<SmallGame>();
     public WorldManager Town => Get<WorldManager>();
     public TamselCamera Camera => Get<TamselCamera>();
     public GeneratorPanel[] Panels => [.. Town.Node.GetAllInChildren<GeneratorPanel>()];
-    public ICurrencyManager Currencies => Game.Resolve<ICurrencyManager>();
+    public ICurrencyManager Currencies => Get<ICurrencyManager>();
 
     public double Coins
     {
@@ -46,9 +52,18 @@ internal sealed class GalleryHouse : IDisposable
 
     public void ExpectError(params IEnumerable<string> fragments) => _log.ExpectError(fragments);
 
+    public IGeneratorEntity Generator(int place) => Get<IContent>().currentStage!.generatorEntities[place]!;
+
+    /// <summary>Goes to another page.</summary>
+    public void Open(string page)
+    {
+        Get<GameGallery>().Open(Page(page));
+        WaitForPage();
+    }
+
     /// <summary>Something on the panel of a business.</summary>
     public Node Panel(int place, string name) =>
-        Get<GeneratorPanelManager>().UIGeneratorPanels[Game.Generator(place).generatorData.id].Node.Find(name)
+        Get<GeneratorPanelManager>().UIGeneratorPanels[Generator(place).generatorData.id].Node.Find(name)
         ?? throw new ArgumentException($"The panel has no \"{name}\"", nameof(name));
 
     public string Text(int place, string name) => Panel(place, name).Need<Label>().Text;
@@ -62,5 +77,16 @@ internal sealed class GalleryHouse : IDisposable
         Host.Dispose();
         Directory.Delete(_folder, recursive: true);
         _log.AssertNoOtherError();
+    }
+
+    private static GamePage Page(string name) => GamePages.All.Single(p => p.Name == name);
+
+    private void WaitForPage()
+    {
+        // Nobody looks at the loading screen
+        Host.Step = 0.1f;
+        Host.RunUntil(() => Get<GameGallery>().IsShown);
+        Host.Step = 1 / 60f;
+        Host.Run(1);
     }
 }

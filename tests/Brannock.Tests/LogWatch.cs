@@ -11,8 +11,9 @@ internal sealed class LogWatch
 
     public List<(LogLevel Level, string Text)> Lines { get; } = [];
     public IEnumerable<string> Errors => Lines.Where(static l => l.Level == LogLevel.Error).Select(static l => l.Text);
-    /// <summary>Warnings and errors.</summary>
-    public IEnumerable<string> Faults => Lines.Where(static l => l.Level != LogLevel.Info).Select(static l => l.Text);
+    /// <summary>Warnings and errors, but for the framework's remark that a content has no definitions of some kind.</summary>
+    public IEnumerable<string> Faults => Lines.Where(static l => l.Level != LogLevel.Info).Select(static l => l.Text)
+        .Where(static text => !text.Contains("No data of requested type", StringComparison.Ordinal));
 
     /// <summary>Errors that hold one of these texts are allowed.</summary>
     public void ExpectError(params IEnumerable<string> fragments) => _expected.AddRange(fragments);

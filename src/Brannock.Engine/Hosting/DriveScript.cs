@@ -28,10 +28,21 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
     /// <summary>What went wrong, once the script has ended.</summary>
     public string? Fault { get; private set; }
 
+    /// <summary>The first step waits for this.</summary>
+    public Func<bool> IsReady { get; set; } = static () => true;
+
+    /// <summary>A sink for the log that passes everything on, and ends the script at the first error.</summary>
+    public Action<LogLevel, string> Watch(Action<LogLevel, string> sink) => (level, text) =>
+    {
+        sink(level, text);
+        if (level == LogLevel.Error) Fault ??= "An error was logged";
+    };
+
     /// <summary>Takes the input over, and asks to quit at the end.</summary>
     public IEnumerator Play(Loop loop)
     {
-        yield return null;
+        do yield return null;
+        while (Fault is null && !IsReady());
         loop.Use<Pointers>().Source = _input;
         for (var i = 0; i < lines.Count && Fault is null; i++)
         {

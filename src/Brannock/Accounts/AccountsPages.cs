@@ -1,7 +1,9 @@
+using Brannock.App;
+
 namespace Brannock.Accounts;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class AccountsPages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } = [];
 }

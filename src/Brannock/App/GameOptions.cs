@@ -21,6 +21,9 @@ public sealed record GameOptions
     /// <summary>The main game starts in this chapter, whatever the save says.</summary>
     public string? Stage { get; init; }
 
+    /// <summary>No story and no tutorial starts by itself.</summary>
+    public bool IsQuiet { get; init; }
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public IClipboard? Clipboard { get; init; }
     public Action<Uri>? OpenAddress { get; init; }

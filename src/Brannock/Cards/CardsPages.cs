@@ -1,7 +1,12 @@
+using Brannock.App;
+
 namespace Brannock.Cards;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class CardsPages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } =
+    [
+        GamePage.Of(new("Cards", CardsPage.Build), hasHud: true) with { Prepare = CardsPage.Prepare },
+    ];
 }

@@ -27,8 +27,9 @@ public partial class BrannockMain
         {
             // From the disk: what is in memory may be the faulty text of the start before
             var data = dependencyContainer.Resolve<IStaticDataManager>();
-            new JsonLoader().Load(data, m_cacheManager.GetText(path, saveOnCache: false).Obj,
-                dependencyContainer.Resolve<IPlotPointDataProvider>());
+            var text = m_cacheManager.GetText(path, saveOnCache: false).Obj;
+            if (contentId is ContentIdentity.MAIN_GAME_CONTENT_ID) text = m_overrides.Edit(text);
+            new JsonLoader().Load(data, text, m_overrides.IsQuiet ? null : dependencyContainer.Resolve<IPlotPointDataProvider>());
             if (isNeeded && !data.HasData<IContentData>(contentId)) throw new InvalidDataException($"The data of \"{contentId}\" lacks the content itself");
         }
         catch (Exception)
@@ -57,7 +58,8 @@ public partial class BrannockMain
         Report("LoadContent", START);
         _content = loaderService.LoadEntity<IContent, IContentData>(_contentId)
             ?? throw new DataNotFoundException($"There is no content \"{_contentId}\" to start.");
-        if (m_options.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage) && _content.currentStageId != stage)
+        if (m_overrides.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage)
+            && _content.currentStageId != stage)
             _content.contentSavedData.currentStageId = stage;
         dependencyContainer.Bind(_content);
         dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService));
@@ -108,7 +110,10 @@ public partial class BrannockMain
         if (loaderService.LoadEntity<IStage, IStageData>(stageId) is not { stageSavedData.hasStarted: false }) return;
         foreach (var card in dependencyContainer.Resolve<ICurrencyManager>().GetAllCurrencies<IUpgradeableCurrency>())
         {
-            if (((CorvaneUpgradeableCurrencyData)card.currencyData).availableAt is not { Length: > 0 } availableAt || availableAt != stageId) continue;
+            if (((CorvaneUpgradeableCurrencyData)card.currencyData).availableAt is not { Length: > 0 } availableAt) continue;
+            var wasJumpedOver = stageId == m_overrides.Stage && TivraExtensions.InnerParseStageNumber(availableAt) is > 0 and var number
+                && number < TivraExtensions.InnerParseStageNumber(stageId);
+            if (availableAt != stageId && !wasJumpedOver) continue;
             Log.Info($"[BrannockMain.LoadStage]: {card.currencyData.id} is becoming available");
             var toggle = eventManager.Get<ToggleAvailablePlayerEvent>();
             toggle.Initialize(card, true);

@@ -33,7 +33,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private ContentIdentity m_identity = null!;
-    [Inject] private GameOptions m_options = null!;
+    [Inject] private StartOverrides m_overrides = null!;
 
     private readonly OfflineProgressInfo m_offlineProgressInfo = new();
     private readonly LeaderboardOfflineScoreTracker m_leaderboardOfflineScoreTracker = new();

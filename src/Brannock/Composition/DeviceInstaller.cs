@@ -10,6 +10,7 @@ public sealed class DeviceInstaller(GameOptions options) : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterInstance(options);
+        builder.RegisterInstance(new StartOverrides { Stage = options.Stage, IsQuiet = options.IsQuiet });
         builder.Register(c => c.Resolve<Device>().Preferences).As<IPreferences>().ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<ProgramState>()).ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<Pointers>()).ExternallyOwned();

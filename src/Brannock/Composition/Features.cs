@@ -63,7 +63,7 @@ public static class Features
         WorldEvents.AddTo(pools, services);
     }
 
-    public static IEnumerable<GalleryPage> Pages() =>
+    public static IEnumerable<GamePage> Pages() =>
     [
         .. AccountsPages.All,
         .. CardsPages.All,

@@ -54,9 +54,6 @@ internal static class EffectPages
     {
         var services = root.Scene!.Scope!;
         var signals = services.Resolve<SignalBus>();
-        services.Resolve<SmallGame>().Open(ContentIdentity.MAIN_GAME_CONTENT_ID, businesses: 3, forSale: 0);
-        root.AddChild(resources.CreateLayout("world/Town"));
-        root.AddChild(resources.CreateLayout("world/SpriteOverlay"));
         var hero = root.AddChild(new Node("Hero") { Position = new(0, -7), Scale = new(2) });
         hero.Add(new Figure { Character = "splash", Clip = "cheer" });
         hero.Add<SkeletonEventHandlerComponent>();

@@ -1,7 +1,9 @@
+using Brannock.App;
+
 namespace Brannock.Events;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class EventsPages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } = [];
 }

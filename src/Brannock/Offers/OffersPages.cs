@@ -1,7 +1,9 @@
+using Brannock.App;
+
 namespace Brannock.Offers;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class OffersPages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } = [];
 }

@@ -1,7 +1,12 @@
+using Brannock.App;
+
 namespace Brannock.Story;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class StoryPages
 {
-    public static IReadOnlyList<GalleryPage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } =
+    [
+        GamePage.Of(new("Story", StoryPage.Build)),
+    ];
 }

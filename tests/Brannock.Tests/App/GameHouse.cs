@@ -31,6 +31,10 @@ internal sealed class GameHouse : IDisposable
     public FakeTimeProvider Time { get; }
     /// <summary>Another content than the build's.</summary>
     public string? ServedFolder { get; init; }
+    /// <summary>The main game starts in this stage, at every start until it is cleared.</summary>
+    public string? Stage { get; set; }
+    /// <summary>No story and no tutorial starts by itself.</summary>
+    public bool IsQuiet { get; set; }
     /// <summary>Registers other services than the program's.</summary>
     public Action<ContainerBuilder>? Replace { get; init; }
     public List<(LogLevel Level, string Text)> Logged => _log.Lines;
@@ -99,7 +103,10 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Opens the program, before its first frame.</summary>
     public void Open(bool hasConsent = true)
     {
-        Game = new(new() { DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add }, Replace);
+        Game = new(new()
+        {
+            DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add, Stage = Stage, IsQuiet = IsQuiet,
+        }, Replace);
         if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };
         Game.Start();

@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.Content;
-using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Ui;
 using Vector2 = System.Numerics.Vector2;

@@ -65,9 +65,9 @@ public sealed class ExplosionTests : IDisposable
         _town.Currencies.AddCurrencyAmount("soft_currency", 10.7);
         counter.AddOffset(Guid.NewGuid(), -10);
         _town.Host.Run(4.5f);
-        Assert.Equal("0", _town.Counter("HomeSoftCurrency"));
+        Assert.Equal("50", _town.Counter("HomeSoftCurrency"));
         _town.Host.Run(1.5f);
-        Assert.Equal("10", _town.Counter("HomeSoftCurrency"));
+        Assert.Equal("60", _town.Counter("HomeSoftCurrency"));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 
@@ -12,7 +11,7 @@ public sealed class GameGalleryTests
     [MemberData(nameof(Pages))]
     public void A_page_opens_without_a_word(string page)
     {
-        using var house = new GalleryHouse(page);
+        using var house = new GalleryHouse(page, hasFixedNumbers: false);
         house.Host.Run(1);
         Assert.Empty(house.Faults);
     }
@@ -37,8 +36,9 @@ public sealed class GameGalleryTests
 
         void Do(string page, params string[] taps)
         {
-            host.Find($"{page}Page").Need<Button>().Click();
-            host.Run(1);
+            var before = heard.Count;
+            house.Open(page);
+            heard.RemoveRange(before, heard.Count - before);
             foreach (var name in taps)
             {
                 host.Tap(name);

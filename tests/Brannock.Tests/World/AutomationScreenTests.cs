@@ -31,7 +31,7 @@ public sealed class AutomationScreenTests : IDisposable
     }
 
     private void DropLevels(int place) =>
-        _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(place).GetUpgradeableCurrencyId()!)!.upgradeableSavedData.Reset();
+        _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Generator(place).GetUpgradeableCurrencyId()!)!.upgradeableSavedData.Reset();
 
     [Fact]
     public void What_is_missing_is_named()
@@ -48,7 +48,7 @@ public sealed class AutomationScreenTests : IDisposable
         Assert.Equal("Get baskets", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
         Assert.Equal("Find this card first.", Answer());
         _town.Host.Run(2);
-        _town.Currencies.GetCurrency(_town.Game.Generator(ASKS_FOR_MORE).GetUpgradeableCurrencyId()!)!.Add(0);
+        _town.Currencies.GetCurrency(_town.Generator(ASKS_FOR_MORE).GetUpgradeableCurrencyId()!)!.Add(0);
         _town.Host.Tap("CloseButton");
         _town.Host.Run(1);
         Open(ASKS_FOR_MORE);
@@ -64,7 +64,7 @@ public sealed class AutomationScreenTests : IDisposable
         Open(CHEAP);
         Assert.Equal("Free", _town.Host.Find("ActionCostPriceText").Need<Label>().Text);
         _town.Host.Tap("Inside/AutomateButton");
-        Assert.True(_town.Game.Generator(CHEAP).IsAutomated());
+        Assert.True(_town.Generator(CHEAP).IsAutomated());
     }
 
     [Fact]
@@ -74,6 +74,6 @@ public sealed class AutomationScreenTests : IDisposable
         Open(ASKS_FOR_NOTHING);
         Assert.False(_town.Host.Find("Inside").Find("CardLevelRequirement")!.ActiveInTree);
         _town.Host.Tap("Inside/AutomateButton");
-        Assert.True(_town.Game.Generator(ASKS_FOR_NOTHING).IsAutomated());
+        Assert.True(_town.Generator(ASKS_FOR_NOTHING).IsAutomated());
     }
 }

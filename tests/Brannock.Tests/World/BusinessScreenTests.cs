@@ -20,7 +20,7 @@ public sealed class BusinessScreenTests : IDisposable
 
     private ScreenManager Screens => _town.Get<ScreenManager>();
 
-    private IUpgradeableCurrency Card(int place) => _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(place).GetUpgradeableCurrencyId()!)!;
+    private IUpgradeableCurrency Card(int place) => _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Generator(place).GetUpgradeableCurrencyId()!)!;
 
     private string Text(string name) => _town.Host.Find(name).Need<Label>().Text;
 
@@ -37,13 +37,14 @@ public sealed class BusinessScreenTests : IDisposable
     [Fact]
     public void An_upgrade_leads_from_the_list_back_to_a_business_that_pays_more()
     {
-        var (card, payout) = (Card(UPGRADEABLE), _town.Game.Generator(UPGRADEABLE).payout);
+        var (card, payout) = (Card(UPGRADEABLE), _town.Generator(UPGRADEABLE).payout);
         Tap("generatorsTab");
-        Assert.EndsWith(">6</color></size><size=72>/8</size>", Text("RatioLabel"), StringComparison.Ordinal);
+        var ratio = Screens.GetScreen<UIGeneratorListScreen>().Node.GetAllInChildren<Label>().Last(static l => l.Node.Name == "RatioLabel");
+        Assert.EndsWith(">6</color></size><size=72>/12</size>", ratio.Text, StringComparison.Ordinal);
         Tap(Row(UPGRADEABLE).Node.Find("UpgradeButton")!);
         Assert.Equal(("Level 1", "10/2"), (Text("LevelText"), Text("ProgressionBarText")));
         Tap("Inside/UpgradeButton");
-        Assert.Equal((1, 8d, payout * 1.5), (card.level, card.currencySavedData.amount, _town.Game.Generator(UPGRADEABLE).payout));
+        Assert.Equal((1, 8d, payout * 1.5), (card.level, card.currencySavedData.amount, _town.Generator(UPGRADEABLE).payout));
         Assert.Null(Screens.GetLastScreen());
 
         Tap("generatorsTab");
@@ -69,10 +70,9 @@ public sealed class BusinessScreenTests : IDisposable
     [Fact]
     public void The_ring_of_a_business_leads_to_its_screen_and_on_to_all_of_them()
     {
-        _town.Host.Find("RegattaPage").Need<Button>().Click();
-        _town.Host.Run(1);
+        _town.Open("Late town");
         Tap(_town.Panel(1, "IconButton"));
-        Assert.Equal("Duck Ferry", Text("CardNameText"));
+        Assert.Equal("Snail Derby", Text("CardNameText"));
         Tap("GoToAllActivitiesButton");
         Assert.Equal(nameof(UIGeneratorListScreen), Screens.GetLastScreen()?.GetType().Name);
     }

@@ -1,4 +1,3 @@
-using Brannock.Debug;
 using Brannock.World;
 using Tivra;
 
@@ -14,20 +13,20 @@ public sealed class GeneratorConditionTests
     [Fact]
     public void A_story_starts_when_its_business_has_something_to_collect()
     {
-        var game = new SmallGame(coins: 10);
+        using var game = new GalleryHouse("New town");
         var (business, met) = (game.Generator(0), 0);
         var condition = new CorvaneGeneratorReadyToCollectActivationCondition(business.generatorData.id);
         condition.onConditionMet += () => met++;
-        condition.Start(game.Resolve<IEventManager>(), game.Resolve<IContent>().currentStage!);
+        condition.Start(game.Get<IEventManager>(), game.Get<IContent>().currentStage!);
         business.Cleanup();
         business.Initialize();
         business.Buy();
         Assert.Equal(0, met);
-        for (var i = 0; i < 21; i++) game.Frame(0.1f);
+        game.Host.Run(2.1f);
         Assert.Equal(1, met);
         condition.Cleanup();
         business.Collect(1);
-        for (var i = 0; i < 21; i++) game.Frame(0.1f);
+        game.Host.Run(2.1f);
         Assert.Equal(1, met);
     }
 }

@@ -40,12 +40,12 @@ public sealed class GeneratorPanelTests : IDisposable
     {
         _town.Tap(1, "BuyButton");
         Assert.Equal("Not enough Coins yet.", _town.Host.Find("FloatingText/DescriptionText").Need<Label>().Text);
-        Assert.False(_town.Game.Generator(1).IsBought());
+        Assert.False(_town.Generator(1).IsBought());
         _town.Coins = 140;
         _town.Host.Frame();
         Assert.Equal("Sprites/UI/Buttons/button_green", _town.Panel(1, "BuyButton").Need<Picture>().Sprite!.Name);
         _town.Tap(1, "BuyButton");
-        Assert.True(_town.Game.Generator(1).IsBought());
+        Assert.True(_town.Generator(1).IsBought());
     }
 
     /// <summary>Units that are there, coins, the setting; then what a tap adds and whether it can.</summary>
@@ -57,7 +57,7 @@ public sealed class GeneratorPanelTests : IDisposable
     [InlineData(400, 1e30, true, 98, true)]
     public void A_tap_adds_one_unit_or_leads_to_the_next_target(int units, double coins, bool max, int added, bool possible)
     {
-        var business = _town.Game.Generator(0);
+        var business = _town.Generator(0);
         _town.Coins = 1e300;
         business.Buy();
         if (units > 1) business.IncrementGeneratorUnit(units - 1);
@@ -75,7 +75,7 @@ public sealed class GeneratorPanelTests : IDisposable
     [Fact]
     public void Each_target_pops_with_its_own_step_one_after_the_other()
     {
-        var (business, pops) = (_town.Game.Generator(0), 0);
+        var (business, pops) = (_town.Generator(0), 0);
         _town.Coins = 1e300;
         business.Buy();
         _town.Host.Frame();
@@ -102,7 +102,7 @@ public sealed class GeneratorPanelTests : IDisposable
         _town.Host.Run(1);
         _town.Host.Tap("Inside/AutomateButton");
         _town.Host.Run(1);
-        var business = _town.Game.Generator(0);
+        var business = _town.Generator(0);
         Assert.True(business.IsAutomated());
         var coins = _town.Coins;
         _town.Host.Run(4.1f);
@@ -132,13 +132,13 @@ public sealed class GeneratorPanelTests : IDisposable
     public void The_payout_on_show_follows_cards_and_boosts()
     {
         _town.Tap(0, "BuyButton");
-        var card = _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Game.Generator(0).GetUpgradeableCurrencyId()!)!;
+        var card = _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Generator(0).GetUpgradeableCurrencyId()!)!;
         card.Add(2);
         _town.Currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 100);
         card.Upgrade();
         _town.Host.Frame();
         Assert.Equal("3", _town.Text(0, "GeneratorPayoutText"));
-        _town.Game.Resolve<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunny_spell")!.Activate();
+        _town.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunny_spell")!.Activate();
         _town.Host.Frame();
         Assert.Equal("6", _town.Text(0, "GeneratorPayoutText"));
     }

@@ -11,7 +11,7 @@ public sealed class TownTests
     {
         using var house = new GalleryHouse($"Town {businesses}");
         var panels = house.Panels.OrderBy(static p => p.Node.WorldPosition.Y).ToArray();
-        Assert.Equal(Enumerable.Range(0, businesses).Select(i => house.Game.Generator(i).generatorData.id), panels.Select(static p => p.GeneratorId));
+        Assert.Equal(Enumerable.Range(0, businesses).Select(i => house.Generator(i).generatorData.id), panels.Select(static p => p.GeneratorId));
         Assert.All(panels.Zip(panels.Skip(1)), static pair =>
         {
             Assert.Equal(4.5f, pair.Second.Node.WorldPosition.Y - pair.First.Node.WorldPosition.Y, 0.01f);
@@ -77,11 +77,11 @@ public sealed class TownTests
     {
         using var house = new GalleryHouse("Town 1");
         var bottom = house.Town.Bottom!;
-        Node[] collectors = [new("first"), new("second"), new("third")], vips = [new("vip"), new("second vip")];
-        foreach (var collector in collectors) bottom.AddCollector(collector);
-        foreach (var vip in vips) bottom.AddSubscriptionCollector(vip);
-        Assert.Equal(["wishing_well", "letterbox", null], collectors.Select(static c => c.Parent?.Name));
-        Assert.Equal(["sundial", null], vips.Select(static c => c.Parent?.Name));
+        Assert.Equal(["wishing_well", "letterbox", "sundial"], bottom.Node.GetAllInChildren<CollectorPanel>().Select(static c => c.Node.Parent?.Name));
+        Node collector = new("third"), vip = new("second vip");
+        bottom.AddCollector(collector);
+        bottom.AddSubscriptionCollector(vip);
+        Assert.Equal((null, null), (collector.Parent, vip.Parent));
         Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash"), bottom.GetCharacterId("costume_card_splash_diver")));
     }
 }

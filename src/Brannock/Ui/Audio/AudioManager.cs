@@ -101,7 +101,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     private void OnSceneLoaded(Scene scene)
     {
         m_gameScene = null;
-        if (scene.Name is not (SceneNames.GAME or Gallery.SceneName))
+        if (scene.Name != SceneNames.GAME)
         {
             StopOverallMusic();
             sounds.StopAll();

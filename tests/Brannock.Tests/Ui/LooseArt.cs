@@ -1,9 +1,10 @@
 using Brannock.Content;
+using Brannock.Engine;
 
-namespace Brannock.Debug;
+namespace Brannock.Tests.Ui;
 
 /// <summary>The art as it lies in the program's folder, where no package is loaded.</summary>
-public sealed class LooseArt(IResources resources) : IAssetManager
+internal sealed class LooseArt(IResources resources) : IAssetManager
 {
     public bool HasAsset(string path) => Find(path) is not null;
 

@@ -1,8 +1,7 @@
 using Autofac;
-using Brannock.Progression;
 using Tivra;
 
-namespace Brannock.Debug;
+namespace Brannock.Progression;
 
 /// <summary>A cloud that can be tickled again and again.</summary>
 public static class TicklePage
