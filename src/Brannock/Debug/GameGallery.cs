@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Composition;
+using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Ui;
 
@@ -74,6 +75,7 @@ public sealed class GameGallery : IGameScenePart
     private void AddSheet(GameRoots roots, IResources resources)
     {
         roots.Hud.SetActive(m_page.HasHud);
+        if (m_page.Sheet is not null) m_loop.Services.Resolve<UIGoalPanel>().Node.SetActive(false);
         var screen = m_loop.Scenes.Current!.Add(SceneParts.MakeInterface("Gallery"));
         screen.Add(new Canvas { Layer = SortingLayer.Default, Order = -1 });
         var sheet = resources.CreateLayout("gallery/Gallery");

@@ -77,7 +77,8 @@ public sealed class TownTests
     {
         using var house = new GalleryHouse("Town 1");
         var bottom = house.Town.Bottom!;
-        Assert.Equal(["wishing_well", "letterbox", "sundial"], bottom.Node.GetAllInChildren<CollectorPanel>().Select(static c => c.Node.Parent?.Name));
+        Assert.Equal(["wishing_well", "letterbox"], bottom.Node.GetAllInChildren<CollectorPanel>().Select(static c => c.Node.Parent?.Name));
+        Assert.NotEmpty(bottom.Node.Find("sundial")!.Children);
         Node collector = new("third"), vip = new("second vip");
         bottom.AddCollector(collector);
         bottom.AddSubscriptionCollector(vip);

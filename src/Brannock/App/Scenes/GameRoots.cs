@@ -1,5 +1,3 @@
-using Brannock.Content;
-
 namespace Brannock.App;
 
 /// <summary>Where the things of the town hang, from back to front.</summary>
