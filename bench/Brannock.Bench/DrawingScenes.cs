@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brannock.App;
-using Brannock.Content;
 using Brannock.Engine;
 
 namespace Brannock.Bench;

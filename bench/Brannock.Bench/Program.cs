@@ -1,15 +1,17 @@
 using Brannock.Bench;
 
-// Each name prints one table of figures
+// Each name prints one table of figures; --short leaves the long waits out
+var isShort = args.Contains("--short");
+string[] names = [.. args.Except(["--short"])];
 var tables = new Dictionary<string, Action>
 {
     ["drawing"] = DrawingFigures.Print,
     ["save"] = SaveBench.Run,
     ["economy"] = EconomyBench.Run,
-    ["town"] = TownBench.Run,
+    ["town"] = () => TownBench.Run(isShort),
 };
 
-foreach (var name in args.Length > 0 ? args : [.. tables.Keys])
+foreach (var name in names.Length > 0 ? names : [.. tables.Keys])
 {
     if (!tables.TryGetValue(name, out var print))
     {
@@ -18,4 +20,4 @@ foreach (var name in args.Length > 0 ? args : [.. tables.Keys])
     }
     print();
 }
-return 0;
+return Environment.ExitCode;

@@ -80,6 +80,7 @@ try
     if (script is not null)
     {
         host.Step = 1 / 60f;
+        if (!options.Meter) host.DrawsEvery = 30;
         loop.Routines.Run(script.Play(loop));
     }
     // being told to end is a quit like any other: what must be kept is kept

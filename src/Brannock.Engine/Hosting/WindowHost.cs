@@ -37,6 +37,9 @@ public sealed class WindowHost : Host
     /// <summary>A fixed length of every frame, for scripted runs; without it the clock decides.</summary>
     public float? Step { get; set; }
 
+    /// <summary>Only every so manyth frame goes to the graphics device, and each that is saved; scripted runs save their time so.</summary>
+    public int DrawsEvery { get; set; } = 1;
+
     public FrameMeter Meter { get; } = new();
 
     /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
@@ -111,7 +114,7 @@ public sealed class WindowHost : Host
             if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
             NotePauses(minimised);
             ToggleFullScreen();
-            if (_host.Step is null && _last + Shortest - _clock.Elapsed.TotalSeconds is > 0 and var spare) Thread.Sleep(TimeSpan.FromSeconds(spare));
+            if ((_host.Step is null || _host.DrawsEvery > 1) && _last + Shortest - _clock.Elapsed.TotalSeconds is > 0 and var spare) Thread.Sleep(TimeSpan.FromSeconds(spare));
             var now = _clock.Elapsed.TotalSeconds;
             var step = _host.Step ?? (float)(now - _last);
             _last = now;
@@ -123,7 +126,7 @@ public sealed class WindowHost : Host
             _host.Loop.Use<Renderer>().Painter = minimised ? null : _painter;
             _host.Meter.Begin();
             _host.Loop.Frame(step);
-            if (minimised) SuppressDraw();
+            if (minimised || (_host.Loop.Time.Frame % _host.DrawsEvery != 0 && _host._picturePath is null)) SuppressDraw();
             if (_host.State.QuitRequested) Exit();
         }
 
