@@ -1,20 +1,21 @@
 namespace Brannock.Analytics;
 
-/// <summary>A named fact of an event. Text, a number, a truth value, or a record that one service understands.</summary>
+/// <summary>A named value of an event: text, a number, a truth value, or a record that one service understands.</summary>
 public readonly record struct Parameter(string Name, object? Value);
 
-/// <summary>What is told to the analytics services: a name and ordered facts. The kind decides who hears it.</summary>
+/// <summary>A name and ordered parameters, in which a name may repeat. The first one is always the device's id.</summary>
 public class BaseEvent
 {
-    public BaseEvent(string name)
+    public BaseEvent(string name, string deviceId)
     {
         Name = name;
-        ResetParameters();
+        DefaultParameters = [new(AnalyticsParameter.USER_ID, deviceId)];
+        Parameters = [.. DefaultParameters];
     }
 
-    public virtual string Name { get; }
-    public List<Parameter> Parameters { get; set; } = [];
-    public List<Parameter> DefaultParameters { get; set; } = [];
+    public string Name { get; }
+    public List<Parameter> Parameters { get; private set; }
+    public List<Parameter> DefaultParameters { get; }
 
     public BaseEvent AddParameter(Parameter parameter)
     {
@@ -26,17 +27,24 @@ public class BaseEvent
 
     public void AddDefaultParameter(Parameter parameter) => DefaultParameters.Add(parameter);
 
-    public void ResetParameters() => Parameters = [.. DefaultParameters];
+    /// <summary>Empties the current list and starts a new one from the defaults.</summary>
+    public void ResetParameters()
+    {
+        Parameters.Clear();
+        Parameters = [.. DefaultParameters];
+    }
 }
 
-public class DeltaDNAEvent(string name) : BaseEvent(name);
+public class DeltaDNAEvent(string name, string deviceId) : BaseEvent(name, deviceId);
 
-public class FacebookEvent(string name) : BaseEvent(name);
+public class FacebookEvent(string name, string deviceId) : BaseEvent(name, deviceId);
 
-public class FirebaseEvent(string name) : BaseEvent(name);
+public class FirebaseEvent(string name, string deviceId) : BaseEvent(name, deviceId);
 
-public class KochavaEvent(string name) : BaseEvent(name);
+public class KochavaEvent(string name, string deviceId) : BaseEvent(name, deviceId);
 
-public class FireDNAEvent(string name) : BaseEvent(name);
+/// <summary>Goes to DeltaDNA and to Firebase.</summary>
+public class FireDNAEvent(string name, string deviceId) : BaseEvent(name, deviceId);
 
-public class WexmoorEventCorvane(string name) : BaseEvent(name);
+/// <summary>Goes to the events service; one of its parameters carries the record.</summary>
+public class WexmoorEventCorvane(string name, string deviceId) : BaseEvent(name, deviceId);
