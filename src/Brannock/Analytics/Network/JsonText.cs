@@ -1,18 +1,24 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Brannock.Analytics;
+namespace Brannock.Analytics.Network;
 
 /// <summary>Reads JSON that comes from outside, and may be anything.</summary>
 internal static class JsonText
 {
-    /// <summary>Null when the text is no JSON object. Dates stay the texts that they were.</summary>
+    /// <summary>Throws when the text is no JSON object. Dates stay the texts that they were.</summary>
+    public static JObject LoadObject(string text)
+    {
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        return JObject.Load(reader);
+    }
+
+    /// <summary>Null when the text is no JSON object.</summary>
     public static JObject? ParseObject(string? text)
     {
         try
         {
-            using var reader = new JsonTextReader(new StringReader(text ?? "")) { DateParseHandling = DateParseHandling.None };
-            return JObject.Load(reader);
+            return LoadObject(text ?? "");
         }
         catch (JsonException)
         {
@@ -24,6 +30,6 @@ internal static class JsonText
     public static string? TextAt(this JToken? node, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys) node = (node as JObject)?[key];
-        return node is { Type: JTokenType.String } ? (string?)node : null;
+        return node.TryGetString(out var text) ? text : null;
     }
 }
