@@ -7,6 +7,9 @@ public static class Log
 {
     [ThreadStatic] private static Action<LogLevel, string>? t_sink;
 
+    /// <summary>The loop that this code runs for. Workers inherit it from whoever started them.</summary>
+    internal static AsyncLocal<Loop?> Owner { get; } = new();
+
     public static Action<LogLevel, string> Sink
     {
         get => t_sink ?? ToConsole;
@@ -17,8 +20,11 @@ public static class Log
 
     public static void Warning(string text) => Sink(LogLevel.Warning, text);
 
-    public static void Error(string text, Exception? cause = null) =>
+    public static void Error(string text, Exception? cause = null)
+    {
         Sink(LogLevel.Error, cause is null ? text : $"{text}: {cause}");
+        Owner.Value?.ReportError(text, cause);
+    }
 
     private static void ToConsole(LogLevel level, string text)
     {

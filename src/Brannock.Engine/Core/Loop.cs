@@ -23,12 +23,16 @@ public sealed class Loop : IDisposable
     public Loop(IContainer? application = null)
     {
         t_current = this;
+        Log.Owner.Value = this;
         Application = application;
         Routines = new Routines(Time);
         Drawables = new Drawables(this);
         Scenes = new Scenes(this);
         On(Phase.Ticks, Scenes.Tick);
     }
+
+    /// <summary>Raised on the main thread for each logged error; for one of a worker at the start of the next frame.</summary>
+    public event Action<LoggedError>? ErrorLogged;
 
     /// <summary>The loop whose frame runs on this thread.</summary>
     public static Loop Current => t_current ?? throw new InvalidOperationException("No loop runs on this thread");
@@ -99,6 +103,16 @@ public sealed class Loop : IDisposable
         }
     }
 
+    internal void ReportError(string text, Exception? cause)
+    {
+        if (ErrorLogged is null) return;
+        var error = cause is null
+            ? new LoggedError(text, Environment.StackTrace, IsException: false)
+            : new LoggedError($"{text}: {cause.Message}", cause.StackTrace ?? "", IsException: true);
+        if (t_current == this) ErrorLogged?.Invoke(error);
+        else Post(() => ErrorLogged?.Invoke(error));
+    }
+
     internal void Remember(Component component)
     {
         var kind = ComponentKind.Of(component.GetType());
@@ -155,5 +169,6 @@ public sealed class Loop : IDisposable
         Scenes.Close();
         Application?.Dispose();
         t_current = null;
+        Log.Owner.Value = null;
     }
 }

@@ -13,7 +13,7 @@ public sealed class SettingsInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Register(static c => new FirebaseSettingsDataStorage(
-            c.Resolve<Request>(), c.Resolve<Analytics.IAnalyticsManager>(), c.Resolve<IPreferences>(),
+            c.Resolve<Request>(), c.Resolve<Lazy<Analytics.IAnalyticsManager>>(),
             $"{c.Resolve<LoadingSettings>().MountArgs().GetString(LoadingArguments.CDN_KEY)}/{FILE}")).AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<SettingsManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ABGroupManager>().AsImplementedInterfaces().SingleInstance();

@@ -1,3 +1,4 @@
+using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Offers;
@@ -6,6 +7,7 @@ public interface ISpecialOffer : IEntityController
 {
     ISpecialOfferData specialOfferData { get; }
     ISpecialOfferSavedData specialOfferSavedData { get; }
+    IIAPProductData IAPProduct { get; }
     string[] rewardIds { get; }
     void EndSpecialOffer();
 }

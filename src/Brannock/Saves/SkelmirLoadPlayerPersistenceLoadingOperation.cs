@@ -10,7 +10,6 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
 {
     [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
-    [Inject] private IPreferences m_preferences = null!;
 
     public override string DisplayMessage => Text("loading_operation.skelmir_load_persistence", "05 VEVEZI - Varivor Urezi Startup ");
     public override string FailTitle => Text("loading_operation.skelmir_load_persistence_failed.title", "Failed to game persistence.");
@@ -28,7 +27,7 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
         m_playerPersistenceManager.LoadGame(() =>
         {
             m_playerPersistenceManager.RetryDeletion();
-            m_analyticsManager.SendPlayerDataEvent(m_preferences);
+            m_analyticsManager.SendPlayerDataEvent();
             Succeed();
         }, Fail,
             args.GetBool(SkelmirLoginLoadingOperation.EXISTS_LOCAL_SAVES), args.GetBool(SkelmirLoginLoadingOperation.EXISTS_SERVER_SAVES),

@@ -7,7 +7,7 @@ using Newtonsoft.Json;
 namespace Brannock.Startup;
 
 /// <summary>The settings that the content host publishes. Without an answer those from before stay.</summary>
-public sealed class FirebaseSettingsDataStorage(Request requests, IAnalyticsManager analyticsManager, IPreferences preferences, string address) : ISettingsDataStorage
+public sealed class FirebaseSettingsDataStorage(Request requests, Lazy<IAnalyticsManager> analyticsManager, string address) : ISettingsDataStorage
 {
     private const string FIREBASE_PREDICTIONS_PREFIX = "firep_";
 
@@ -49,8 +49,8 @@ public sealed class FirebaseSettingsDataStorage(Request requests, IAnalyticsMana
         foreach (var (key, value) in m_values)
         {
             if (!key.StartsWith(FIREBASE_PREDICTIONS_PREFIX, StringComparison.Ordinal)) continue;
-            analyticsManager.SendFirebaseIntegrationEvent(preferences, key, value, variant);
-            analyticsManager.SendWexmoorAbTestEvent(preferences, key, value);
+            analyticsManager.Value.SendFirebaseIntegrationEvent(key, value, variant);
+            analyticsManager.Value.SendWexmoorAbTestEvent(key, value);
         }
     }
 }

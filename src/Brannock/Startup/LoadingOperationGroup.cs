@@ -50,7 +50,7 @@ public class LoadingOperationGroup(
             var key = $"{scene}:{name}";
             benchmarkManager.StartNew(key);
             StartTimer();
-            SendActionEvent($"{name}Start", "");
+            analyticsManager.SendWexmoorActionEvent(null, $"{name}Start", "");
             analyticsManager.SendLoadingOperationCompletedEvent(scene, m_current, key, 0, "Start");
 
             var loading = Coroutiner.DoCoroutine(operation.Load(loadingArguments));
@@ -71,7 +71,7 @@ public class LoadingOperationGroup(
                 IsDone = true;
                 yield break;
             }
-            SendActionEvent($"{name}End", operation.AnalyticsSourceParam);
+            analyticsManager.SendWexmoorActionEvent(null, $"{name}End", operation.AnalyticsSourceParam);
             analyticsManager.SendLoadingOperationCompletedEvent(scene, m_current, key, elapsed / 1000f, "Complete");
         }
         IsSuccess = true;
@@ -101,7 +101,4 @@ public class LoadingOperationGroup(
         if (m_timeoutValue + TIMEOUT_INCREMENT_VALUE <= MAX_TIMEOUT_VALUE)
             preferences.SetFloat(TIMEOUT_VALUE, m_timeoutValue + TIMEOUT_INCREMENT_VALUE);
     }
-
-    private void SendActionEvent(string name, string source) =>
-        analyticsManager.SendEvent<WexmoorEventCorvane>(name, new Parameter("source", source));
 }

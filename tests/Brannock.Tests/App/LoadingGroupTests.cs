@@ -70,7 +70,8 @@ public sealed class LoadingGroupTests : IDisposable
 
     private float SecondsOf(LoadingOperation step, bool isSuccess)
     {
-        var group = new LoadingOperationGroup(new(), [step], new BenchmarkManager(), new SilentAnalyticsManager(new()), _preferences);
+        var analytics = new AnalyticsManager(new(new("device"), _preferences, new(), static () => default, static () => null));
+        var group = new LoadingOperationGroup(new(), [step], new BenchmarkManager(), analytics, _preferences);
         var start = _host.Loop.Time.RealNow;
         _host.Loop.Routines.Run(group.Begin());
         _host.RunUntil(() => group.IsDone, limit: 1000);

@@ -1,3 +1,4 @@
+using Brannock.Analytics.Network;
 using Brannock.App;
 using Brannock.Offers;
 using Tivra;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Brannock.App;
-using Brannock.Debug;
 using Tivra;
 using static Brannock.Analytics.AnalyticsParameter;
 using static Brannock.Analytics.Common;

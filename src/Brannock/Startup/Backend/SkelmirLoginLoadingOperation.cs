@@ -53,7 +53,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
         args.SetString(LATEST_LOCAL_SAVED_DATE, localSave ?? "");
         args.SetString(LATEST_SERVER_SAVED_DATE, TimerUtil.ToTimestamp(player.LastSaveGame).ToString(CultureInfo.InvariantCulture));
         if (!hasServerSave || localSave is null)
-            m_analyticsManager.SendEvent<WexmoorEventCorvane>("installEvent", new Parameter("installEvent", new InstallEvent(InstallEvent.InstallType.New)));
+            m_analyticsManager.SendWexmoorInstallEvent();
         Succeed();
     }
 }

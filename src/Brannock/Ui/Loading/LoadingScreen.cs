@@ -29,7 +29,7 @@ public sealed class LoadingScreen : Component
     [Inject] private ContentIdentity m_identity = null!;
     [Inject] private I18NBrannock m_i18n = null!;
     [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
-    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private Lazy<IAnalyticsManager> m_analyticsManager = null!;
     [Inject] private Pointers m_pointers = null!;
     [Inject] private ProgramState m_program = null!;
     // These are the new scene's after each change
@@ -180,9 +180,5 @@ public sealed class LoadingScreen : Component
         Node.SetActive(false);
     }
 
-    private void OnApplicationPause(bool isPaused)
-    {
-        if (isPaused) m_analyticsManager.SendEvent<WexmoorEventCorvane>("sessionEnd", new Parameter("sessionEnd", new SessionEndEvent()));
-        else m_analyticsManager.SendEvent<WexmoorEventCorvane>("sessionBegin", new Parameter("sessionBegin", new SessionBeginEvent()));
-    }
+    private void OnApplicationPause(bool isPaused) => m_analyticsManager.Value.SendWexmoorSessionEvent(null, isPaused);
 }
