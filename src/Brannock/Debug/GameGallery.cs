@@ -31,7 +31,8 @@ public sealed class GameGallery : IGameScenePart
     public static Action<ContainerBuilder> Bind(GamePage first) => builder =>
     {
         builder.Register(c => new GameGallery(c.Resolve<Loop>(), c.Resolve<StartOverrides>(), first)).AsSelf().As<IGameScenePart>().SingleInstance();
-        builder.Register(static c => new GalleryPages(GamePages.All.Select(c.Resolve<GameGallery>().Entry))).SingleInstance();
+        var pages = GamePages.All.UnionBy([first], static p => p.Name);
+        builder.Register(c => new GalleryPages(pages.Select(c.Resolve<GameGallery>().Entry))).SingleInstance();
     };
 
     /// <summary>Instead of <see cref="GameProgram.Start"/>: nobody is asked for a consent.</summary>
