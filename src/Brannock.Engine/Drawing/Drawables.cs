@@ -1,7 +1,8 @@
 namespace Brannock.Engine;
 
 /// <summary>A graphic at its place in the drawing order, with the innermost mask and group that act on it.</summary>
-public readonly record struct DrawItem(Graphic Graphic, SortingLayer Layer, Mask? Mask, CanvasGroup? Group);
+/// <param name="Offscreen">The camera that draws it into a texture; null for what the window shows.</param>
+public readonly record struct DrawItem(Graphic Graphic, SortingLayer Layer, Mask? Mask, CanvasGroup? Group, Camera? Offscreen);
 
 /// <summary>
 /// All that is shown, back to front: by layer, order, depth and place in the tree. What a canvas holds stays together,
@@ -55,6 +56,9 @@ public sealed class Drawables(Loop loop)
                     group.Outer = group.IgnoreParents ? null : context.Group;
                     context.Group = group;
                     break;
+                case Camera { Target: not null } camera:
+                    context = context with { Offscreen = camera, Mask = null };
+                    break;
                 case Mask { IsRunning: true } found:
                     mask = found;
                     break;
@@ -65,7 +69,7 @@ public sealed class Drawables(Loop loop)
         {
             if (node.Components[i] is not Graphic { IsRunning: true } graphic || hidden) continue;
             var unit = context.Unit ?? new(node.Rect is null ? SortingLayer.World : SortingLayer.Default, 0, context.Depth, _place);
-            _entries.Add(new(unit, context.Depth, _place++, new(graphic, unit.Layer, context.Mask, context.Group)));
+            _entries.Add(new(unit, context.Depth, _place++, new(graphic, unit.Layer, context.Mask, context.Group, context.Offscreen)));
         }
         if (mask is not null)
         {
@@ -78,7 +82,7 @@ public sealed class Drawables(Loop loop)
 
     private readonly record struct Unit(SortingLayer Layer, short Order, float Depth, int Place);
 
-    private record struct Context(Unit? Unit, Mask? Mask, CanvasGroup? Group, float Depth);
+    private record struct Context(Unit? Unit, Mask? Mask, CanvasGroup? Group, float Depth, Camera? Offscreen = null);
 
     private readonly record struct Entry(Unit Unit, float Depth, int Place, DrawItem Item) : IComparable<Entry>
     {

@@ -14,6 +14,9 @@ public interface IPainter
 
     void Fill(in RectF place, in Matrix3x2 matrix, Color color);
 
+    /// <summary>Draws what a camera puts into the texture in this frame.</summary>
+    void Texture(RenderTexture texture, in RectF place, in Matrix3x2 matrix, Color color);
+
     /// <summary>Draws shaped text with its lower left corner at the origin of the matrix.</summary>
     void Text(TextLayout text, in Matrix3x2 matrix, Color color);
 

@@ -20,12 +20,16 @@ public sealed class Renderer : ILoopPart
         if (Painter is not { } painter) return;
         var cameras = _loop.Use<Cameras>();
         var items = _loop.Drawables.Sorted;
+        Camera? lastOffscreen = null;
         for (var i = 0; i < items.Count; i++)
         {
-            var (graphic, layer, mask, group) = items[i];
+            var (graphic, layer, mask, group, offscreen) = items[i];
             var opacity = group?.AlphaInTree ?? 1;
             if (opacity * graphic.Color.A < 0.5f) continue;
-            painter.Use(cameras.For(layer), opacity);
+            // A mask is closed in the picture in which it was opened
+            if (offscreen != lastOffscreen) Enter(null, painter);
+            lastOffscreen = offscreen;
+            painter.Use(offscreen ?? cameras.For(layer), opacity);
             Enter(mask, painter);
             try
             {

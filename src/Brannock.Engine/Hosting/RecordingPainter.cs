@@ -37,6 +37,11 @@ public sealed class RecordingPainter : IPainter
         if (Note("fill", place, matrix, color)) _painter.Fill(place, matrix, color);
     }
 
+    public void Texture(RenderTexture texture, in RectF place, in Matrix3x2 matrix, Color color)
+    {
+        if (Note("texture", place, matrix, color)) _painter.Texture(texture, place, matrix, color);
+    }
+
     public void Text(TextLayout text, in Matrix3x2 matrix, Color color)
     {
         if (Note(text.Spec.Text, new(0, 0, text.Size.X, text.Size.Y), matrix, color)) _painter.Text(text, matrix, color);

@@ -132,7 +132,7 @@ public sealed class WindowHost : Host
 
         protected override void Draw(GameTime gameTime)
         {
-            _screen!.Show(_painter.Batches, _host.Cameras.World.Background);
+            _screen!.Show(_painter, _host.Cameras.World.Background);
             _host.Meter.End(_painter.Batches.Count);
             if (_host._picturePath is not { } path) return;
             _host._picturePath = null;
@@ -162,7 +162,7 @@ public sealed class WindowHost : Host
             var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
             using var picture = new RenderTarget2D(GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
             GraphicsDevice.SetRenderTarget(picture);
-            _screen!.Show(_painter.Batches, _host.Cameras.World.Background);
+            _screen!.Show(_painter, _host.Cameras.World.Background);
             GraphicsDevice.SetRenderTarget(null);
             var pixels = new Color[width * height];
             picture.GetData(pixels);

@@ -3,7 +3,9 @@ namespace Brannock.Engine;
 /// <summary>A grid of diamonds. The place of a cell is the lowest corner of its diamond.</summary>
 public sealed class IsoGrid : Component
 {
-    public Vector2 CellSize { get; set; } = new(2.25f, 1.5f);
+    public static readonly Vector2 UsualCellSize = new(2.25f, 1.5f);
+
+    public Vector2 CellSize { get; set; } = UsualCellSize;
 
     public Vector2 CellToLocal(Cell cell) => new Vector2(cell.X - cell.Y, cell.X + cell.Y) * CellSize / 2;
 

@@ -45,7 +45,33 @@ internal sealed class DeviceScreen : ITextures, IDisposable
     public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) =>
         _sheets[sheet].SetData(level, new Microsoft.Xna.Framework.Rectangle(x, y, width, height), pixels, 0, width * height);
 
-    public void Show(Batches batches, Color background)
+    public void Show(Painter painter, Color background)
+    {
+        var window = new Vector2(_device.Viewport.Width, _device.Viewport.Height);
+        for (var i = painter.Passes.Count; _sheets.ContainsKey(~i); i++) Remove(~i);
+        for (var i = 0; i < painter.Passes.Count; i++)
+        {
+            var (texture, batches) = painter.Passes[i];
+            var before = _device.GetRenderTargets();
+            _device.SetRenderTarget(TargetFor(~i, texture));
+            Show(batches, Color.Transparent, window);
+            _device.SetRenderTargets(before);
+        }
+        Show(painter.Batches, background, window);
+    }
+
+    private RenderTarget2D TargetFor(int sheet, RenderTexture texture)
+    {
+        var (width, height) = (texture.Width, texture.Height);
+        if (_sheets.GetValueOrDefault(sheet) is RenderTarget2D kept && (kept.Width, kept.Height) == (width, height)) return kept;
+        Remove(sheet);
+        var target = new RenderTarget2D(_device, width, height, mipMap: false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+        _sheets.Add(sheet, target);
+        return target;
+    }
+
+    /// <summary>Batches are in pixels of the window, whatever the size of the picture that takes them.</summary>
+    private void Show(Batches batches, Color background, Vector2 window)
     {
         _device.Clear(ClearOptions.Target | ClearOptions.Stencil, background, 1, 0);
         var total = Gather(batches);
@@ -55,9 +81,9 @@ internal sealed class DeviceScreen : ITextures, IDisposable
         _device.SetVertexBuffer(_vertices);
         _device.Indices = _indices;
         _device.RasterizerState = RasterizerState.CullNone;
-        _device.SamplerStates[0] = s_smooth;
         var viewport = _device.Viewport;
-        _shape.Projection = Microsoft.Xna.Framework.Matrix.CreateOrthographicOffCenter(0, viewport.Width, viewport.Height, 0, 0, -1);
+        _paint.TransformMatrix = Microsoft.Xna.Framework.Matrix.CreateScale(viewport.Width / window.X, viewport.Height / window.Y, 1);
+        _shape.Projection = Microsoft.Xna.Framework.Matrix.CreateOrthographicOffCenter(0, window.X, window.Y, 0, 0, -1);
         for (var (i, start) = (0, 0); i < batches.Count; start += batches[i].Count, i++) Draw(batches[i], start);
     }
 
@@ -71,6 +97,7 @@ internal sealed class DeviceScreen : ITextures, IDisposable
             _shape.Texture = _sheets[batch.Sheet];
             _shape.CurrentTechnique.Passes[0].Apply();
         }
+        _device.SamplerStates[0] = batch.Sheet < 0 ? SamplerState.PointClamp : s_smooth;
         _device.Textures[0] = _sheets[batch.Sheet];
         _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, start, 0, batch.Count / 2);
     }

@@ -13,18 +13,23 @@ public sealed class Painter(ITextures textures) : IPainter
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;
+    private Batches? _offscreen;
     private Sheets _sheets = null!;
     private Matrix3x2 _view;
     private Vector2 _screen;
     private float _opacity = 1;
 
     public Batches Batches { get; } = new();
+    public OffscreenPasses Passes { get; } = new();
+
+    private Batches Into => _offscreen ?? Batches;
 
     public void Clear(Vector2 screen)
     {
         _world.Tidy();
         _interface.Tidy();
         Batches.Clear();
+        Passes.Clear();
         (_camera, _screen, _clip) = (null, screen, 0);
         _clips[0].Reset(new(0, 0, screen.X, screen.Y));
     }
@@ -34,6 +39,7 @@ public sealed class Painter(ITextures textures) : IPainter
         _opacity = opacity;
         if (camera == _camera) return;
         _camera = camera;
+        _offscreen = camera.Target is { } target ? Passes.BatchesOf(target) : null;
         _sheets = camera.IsInterface ? _interface : _world;
         var (sight, scale) = (camera.Sight, camera.Screen.Y / (2 * camera.HalfHeight));
         _view = new(scale, 0, 0, -scale, -sight.X * scale, sight.Top * scale);
@@ -55,6 +61,13 @@ public sealed class Painter(ITextures textures) : IPainter
         if (!box.Overlaps(_clips[_clip].Box)) return;
         var white = _sheets.White;
         Add(white, new(white.X, white.Y, white.Width, white.Height), place, view, box, Tint(color));
+    }
+
+    public void Texture(RenderTexture texture, in RectF place, in Matrix3x2 matrix, Color color)
+    {
+        var view = matrix * _view;
+        var whole = new Slot(Passes.SheetOf(texture), 0, 0, 1, 1, Vector2.One);
+        Add(whole, new(0, 0, 1, 1), place, view, place.Transform(view), Tint(color));
     }
 
     public void Text(TextLayout text, in Matrix3x2 matrix, Color color)
@@ -99,7 +112,7 @@ public sealed class Painter(ITextures textures) : IPainter
     public void PushShape(Graphic shape)
     {
         DrawShape(shape, Stencil.Cut, _clips[_clip].Level);
-        Batches.Begin(Stencil.Paint, Push(shape).Level);
+        Into.Begin(Stencil.Paint, Push(shape).Level);
     }
 
     public void PopMask()
@@ -107,12 +120,12 @@ public sealed class Painter(ITextures textures) : IPainter
         var clip = _clips[_clip--];
         if (clip.Shape is not { } shape) return;
         DrawShape(shape, Stencil.Mend, clip.Level);
-        Batches.Begin(Stencil.Paint, _clips[_clip].Level);
+        Into.Begin(Stencil.Paint, _clips[_clip].Level);
     }
 
     private void DrawShape(Graphic shape, Stencil stencil, int level)
     {
-        Batches.Begin(stencil, level);
+        Into.Begin(stencil, level);
         var opacity = _opacity;
         _opacity = 1;
         shape.Draw(this);
@@ -145,7 +158,7 @@ public sealed class Painter(ITextures textures) : IPainter
         if (count < 3) return;
         // A polygon is a fan of quads; the last one may fold into a triangle
         var quads = (count - 1) / 2;
-        var into = Batches.Add(slot.Sheet, quads * 4, Cells.Of(box.Intersect(clip.Box), _screen));
+        var into = Into.Add(slot.Sheet, quads * 4, Cells.Of(box.Intersect(clip.Box), _screen));
         for (var i = 0; i < quads; i++)
         {
             into[4 * i] = Vertex(corners[0], color);

@@ -20,6 +20,41 @@ public sealed partial class AudioTests : IDisposable
     private Sounds Sounds => _house.Get<Sounds>();
 
     [Fact]
+    public void A_silence_for_a_while_leaves_the_players_settings_alone()
+    {
+        _house.Start();
+        Audio.SFXMute = true;
+
+        Audio.MuteMusic();
+        Audio.MuteEffects();
+        _house.Run(1);
+        Assert.Equal((0, false), (Sounds.Music, _house.Preferences.GetBool(AudioManager.MUTED_MUSIC_KEY)));
+
+        Audio.UnmuteMusic();
+        Audio.UnmuteEffects();
+        _house.Run(1);
+        Assert.Equal((1, 0), (Sounds.Music, Sounds.Effects));
+    }
+
+    [Fact]
+    public void One_background_music_outlives_the_scenes_and_sets_their_states()
+    {
+        const string opening = "Play_ui_arrow", state = "Switch_music_bossfight";
+        _house.Open();
+        _house.RunTo(SceneNames.LOADING);
+        Sounds.Posted += _posted.Add;
+        var (first, second) = (Bring(), Bring());
+
+        _house.WaitForTown();
+
+        Assert.Equal((true, false), (first.IsAlive, second.IsAlive));
+        Assert.Equal([opening, state], _posted.Where(static name => name is opening or state));
+
+        BackgroundMusic Bring() =>
+            _house.Game.Loop.Scenes.Current!.Root.AddChild("Music").Add(new BackgroundMusic { AudioBankEvent = opening, Game = state });
+    }
+
+    [Fact]
     public void The_town_has_its_music_screens_their_sounds_and_no_other_scene_any()
     {
         _house.Open();

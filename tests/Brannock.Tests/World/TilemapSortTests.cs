@@ -45,6 +45,25 @@ public sealed class TilemapSortTests : IDisposable
         Assert.Throws<ArgumentException>(() => IsoTilemapUtility.RemoveTileAt(_map, new(0, 0)));
     }
 
+    [Fact]
+    public void A_later_thing_is_sorted_between_the_tiles_around_its_cell()
+    {
+        for (var y = -3; y < 0; y++) Place(-2, y, 1, 1);
+        var sort = _map.Node.Add<TilemapSort>();
+        Node back = new(), middle = new(), front = new();
+        sort.Sort();
+
+        sort.ApplyForSingleBuild([front], new(-2, -3));
+        sort.ApplyForSingleBuild([back], new(-2, -1));
+        sort.ApplyForSingleBuild([middle], new(-2, -2));
+
+        Assert.Equal((10, 10), (back.Depth - middle.Depth, middle.Depth - front.Depth));
+    }
+
+    [Theory, InlineData(2, 2, 0.5f), InlineData(3, 1, 0.25f), InlineData(1, 3, 0.75f)]
+    public void The_pivot_is_the_bottom_corner_of_the_footprint(int width, int height, float x) =>
+        Assert.Equal(new(x, 0), TilemapUtility.GetPivot(width, height, 448));
+
     private void Place(int x, int y, int width, int height, bool isMirrored = false) =>
         IsoTilemapUtility.SetIsoTileAt(_map, new(x, y), new IsoTile("", new(width, height)), new(isMirrored ? -1 : 1, 1));
 

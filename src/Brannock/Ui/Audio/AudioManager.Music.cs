@@ -12,6 +12,9 @@ public sealed partial class AudioManager
     private string m_overallMusicResource = DEFAULT_SOUNDTRACK_RESOURCE;
     private bool m_overallMusicStopped = true, m_overallMusicPaused;
 
+    /// <summary>The one that outlives the scenes, if a layout has brought one.</summary>
+    internal BackgroundMusic? BackgroundMusic { get; set; }
+
     /// <summary>The music of the content. One that has none, or an unknown one, keeps what played last.</summary>
     public void PlayOverallMusic(string? resource = null)
     {
@@ -34,6 +37,9 @@ public sealed partial class AudioManager
     {
         if (!sounds.Post(SWITCH + resource)) WarnOfUnknown(resource);
     }
+
+    /// <summary>Posts the switch event of that value, if the table has one.</summary>
+    public void SetSwitch(string? value) => PostEvent(SWITCH + value);
 
     public void StopOverallMusic()
     {

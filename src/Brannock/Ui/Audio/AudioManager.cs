@@ -29,6 +29,7 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
 
     private ILifetimeScope? m_gameScene;
     private bool m_musicMute, m_sfxMute;
+    private bool m_isMusicSilenced, m_areEffectsSilenced;
 
     public bool MusicMute { get => m_musicMute; set => Store(MUTED_MUSIC_KEY, m_musicMute = value); }
     public bool SFXMute { get => m_sfxMute; set => Store(MUTED_SFX_KEY, m_sfxMute = value); }
@@ -45,8 +46,8 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
 
     public void Tick()
     {
-        sounds.Music = Approach(sounds.Music, m_musicMute, MUSIC_SPEED);
-        sounds.Effects = Approach(sounds.Effects, m_sfxMute, SFX_SPEED);
+        sounds.Music = Approach(sounds.Music, m_musicMute || m_isMusicSilenced, MUSIC_SPEED);
+        sounds.Effects = Approach(sounds.Effects, m_sfxMute || m_areEffectsSilenced, SFX_SPEED);
     }
 
     public bool CheckIfEventExists(string soundEvent) => sounds.Knows(soundEvent);
@@ -97,6 +98,16 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     public void MuteApplicationSound() => sounds.Master = 0;
 
     public void UnmuteApplicationSound() => sounds.Master = 1;
+
+    /// <summary>Silences the music until <see cref="UnmuteMusic"/>. The player's own setting stays as it is.</summary>
+    public void MuteMusic() => m_isMusicSilenced = true;
+
+    public void UnmuteMusic() => m_isMusicSilenced = false;
+
+    /// <summary>Silences the effects until <see cref="UnmuteEffects"/>. The player's own setting stays as it is.</summary>
+    public void MuteEffects() => m_areEffectsSilenced = true;
+
+    public void UnmuteEffects() => m_areEffectsSilenced = false;
 
     private void OnSceneLoaded(Scene scene)
     {

@@ -7,5 +7,9 @@ public sealed class AudioMusicPlayer : Component
 
     [Inject] private AudioManager m_audioManager = null!;
 
-    protected override void Start() => m_audioManager.PostEvent(m_event);
+    public void Play() => m_audioManager.PostEvent(m_event);
+
+    public void StopPlaying() => m_audioManager.StopEvent(m_event);
+
+    protected override void Start() => Play();
 }

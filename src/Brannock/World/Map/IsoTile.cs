@@ -4,6 +4,9 @@ namespace Brannock.World;
 public sealed class IsoTile(string name, Cell size) : Tile
 {
     public Cell Size => size;
+    public int CalculateArea => size.X * size.Y;
+    public bool IsWalkable { get; init; }
+    public bool ShouldPlaceNext { get; init; }
 
     /// <summary>What stands in the cell. A tile without it lies flat and is drawn by the map.</summary>
     public Func<Node>? Prefab { get; init; }

@@ -14,12 +14,13 @@ public static class IsoTilemapUtility
         var bounds = tilemap.Bounds;
         var (columns, rows) = (bounds.Size.X, bounds.Size.Y);
         var sort = new SortData(bounds);
+        var cells = GetCells(tilemap);
         var resume = new int[columns];
         var rank = FIRST_RANK;
         for (var i = 0; i < columns; i++)
             for (var j = resume[i]; j < rows; j++)
             {
-                var cell = bounds.Max - new Cell(1 + i, 1 + j);
+                var cell = cells[i, j];
                 if (sort.IsSet(cell))
                 {
                     Log.Warning($"GetSortValues not linear. Position visited again = ({cell.X}, {cell.Y}, 0)");
@@ -49,9 +50,21 @@ public static class IsoTilemapUtility
         return sort;
     }
 
+    /// <summary>All cells within the map's bounds, counted from the back corner: [0, 0] has the largest x and y.</summary>
+    public static Cell[,] GetCells(Tilemap tilemap)
+    {
+        var bounds = tilemap.Bounds;
+        var cells = new Cell[bounds.Size.X, bounds.Size.Y];
+        foreach (var step in Footprint(default, bounds.Size)) cells[step.X, step.Y] = bounds.Max - new Cell(1, 1) - step;
+        return cells;
+    }
+
     /// <summary>Mirrored tiles have their sides swapped.</summary>
     public static Cell GetSize(Cell cell, Tilemap tilemap, IsoTile isoTile) =>
         tilemap.ScaleAt(cell).X < 0 ? new(isoTile.Size.Y, isoTile.Size.X) : isoTile.Size;
+
+    public static Cell GetSize(Vector2 world, Tilemap tilemap, IsoTile isoTile) =>
+        GetSize(tilemap.Grid.WorldToCell(world), tilemap, isoTile);
 
     /// <summary>Also from any of the tile's other cells.</summary>
     public static Tile? GetTileAt(Tilemap tilemap, Cell cell) => tilemap.Get(cell) is IsoLinkTile link ? tilemap.Get(link.Origin) : tilemap.Get(cell);

@@ -34,6 +34,12 @@ public sealed class TilemapSort : Component
         if (highest > short.MaxValue) Log.Warning("Overflow in the Order in Layer");
     }
 
+    /// <summary>Sorts things that stand beside the map's own objects as if they stood in that cell.</summary>
+    public void ApplyForSingleBuild(IEnumerable<Node> things, Cell cell)
+    {
+        foreach (var thing in things) thing.Depth = -GetSortValueAt(cell);
+    }
+
     public void SortAndApply()
     {
         Sort();
