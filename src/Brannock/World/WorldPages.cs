@@ -22,6 +22,7 @@ public static class WorldPages
             services.Screen<UpgradeCollectorScreen>().Show(new(Card(services, "collector_card_wishing_well"), IsWorld: true))),
         WithCards("Automation", static services => services.Screen<UIAutomateGeneratorScreen>().Show(services.Resolve<Instantiator>()
             .Create<AutomateGeneratorScreenController>(services.Resolve<IContent>().currentStage!.generatorEntities[0]!))),
+        GamePage.Of(GalleryPage.OfLayout("Pixels", "gallery/Pixels")),
     ];
 
     private static GamePage WithCards(string name, Action<ILifetimeScope> show) =>
