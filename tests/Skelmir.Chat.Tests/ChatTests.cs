@@ -30,8 +30,8 @@ public sealed class ChatTests : IDisposable
         odette.Hub.SendMessage(new(bye));
         odette.Expect("Odette: Bye");
 
-        fergus.Hub.FetchMessages(new("lobby", s_noon)).On(
-            fergus.Queue, found => fergus.Hear($"fetched both: {found.SequenceEqual([hello, bye])}"), failure => fergus.Hear(failure.Message));
+        fergus.Hub.FetchMessages(new("lobby", s_noon)).On(fergus.Queue,
+            found => fergus.Hear($"fetched both: {found.SequenceEqual([hello, bye])}"), failure => fergus.Hear(failure.Message));
         fergus.Expect("fetched both: True");
         Assert.Equal("""{"Channel":"lobby","Since":"2026-01-31T12:00:00Z","Debug":null}""", Assert.Single(_server.Received));
     }

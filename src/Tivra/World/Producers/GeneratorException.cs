@@ -12,3 +12,5 @@ public class GeneratorException : Exception
 public class InvalidGeneratorUnitException(string message) : GeneratorException(message);
 
 public class GeneratorNotFoundException(string message) : GeneratorException(message);
+
+public class InvalidGeneratorSpeedException(string message) : Exception(message);
