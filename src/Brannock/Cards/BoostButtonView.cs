@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -28,6 +29,7 @@ public sealed class BoostButtonView : UISelectableButton
 
     [Inject] private IContent m_content = null!;
     [Inject] private ILoaderService m_loaderService = null!;
+    [Inject] private INodeManager m_nodeManager = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
@@ -54,6 +56,8 @@ public sealed class BoostButtonView : UISelectableButton
         m_adsNotificationImage.SetActive(false);
         TimePlate.SetActive(false);
         FindBoosts();
+        foreach (var node in m_nodeManager.GetNodesByType<VideoAdMultiplierNode>())
+            node.InitVideoAdMultiplierNode(m_defaultTimedBoost is { isActive: true });
         CheckBoosts();
         m_eventManager.Subscribe<ToggleTimedBoostPlayerEvent>(OnToggleTimedBoost);
         OnSelect += ShowOffer;

@@ -63,6 +63,7 @@ public partial class BrannockMain
             _content.contentSavedData.currentStageId = stage;
         dependencyContainer.Bind(_content);
         dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService));
+        dependencyContainer.Bind<IPreferences>(m_preferences);
         var nodes = new NodeManager(dependencyContainer, m_settingsReader);
         dependencyContainer.Bind<INodeManager>(nodes);
         nodes.CreateNodes(loaderService);

@@ -9,5 +9,6 @@ public sealed class ProgressionInstaller : Module
     {
         builder.RegisterModule<GoalInstaller>();
         builder.RegisterModule<BossFightManagerInstaller>();
+        builder.RegisterModule<TechTreeInstaller>();
     }
 }

@@ -16,6 +16,8 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
     [Inject] private IContent m_content = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
+    [Inject] private ILoaderService m_loaderService = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
 
     private Node m_overlay = null!;
     private Label m_titleText = null!;
@@ -23,6 +25,7 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
     private ChapterCloud m_cloud = null!;
     private CardView m_cardView = null!;
     private Node m_protipContainer = null!;
+    private Button m_upgradeButton = null!;
 
     public Button DoItButton => m_doItButton;
 
@@ -32,6 +35,7 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
         m_doItButton.AddListener(DoIt);
         var card = m_content.currentStageIndex > 1 ? m_currencyManager.GetCurrency<IUpgradeableCurrency>(UPGRADEABLE_CHARACTER_ID) : null;
         if (card is not null) m_cardView.SetData(new(card, shouldShowInfo: false, amountWon: "", CardViewColor.IGNORE));
+        m_upgradeButton.AddListener(ShowUpgrade);
         m_protipContainer.SetActive(card is not null);
     }
 
@@ -39,6 +43,13 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
     {
         m_overlay.SetActive(true);
         m_cloud.Show(m_content.currentStageId ?? "");
+    }
+
+    private void ShowUpgrade()
+    {
+        var owner = m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>()
+            .First(static c => c.characterData.associatedUpgradeableCurrencyIds.Contains(UPGRADEABLE_CHARACTER_ID));
+        m_screenManager.GetScreen<UpgradeCharacterScreen>().Show(new(owner));
     }
 
     private void DoIt()

@@ -19,12 +19,14 @@ public sealed class GoAwayReminder(
     /// <summary>Less was no walk.</summary>
     private const long SHORTEST = TimeUtility.MINUTES_TO_MILLISECONDS;
 
-    private bool m_isBack = offlineProgressInfo.OfflineTimestamp >= SHORTEST;
+    private bool m_isBack;
 
     private IEnumerable<GoAwayGoal> Goals => content.currentStage?.activeGoals.OfType<GoAwayGoal>().Where(static g => !g.canClaim) ?? [];
 
     public void Initialize()
     {
+        // The time away of a start has been caught up by now
+        m_isBack = offlineProgressInfo.OfflineTimestamp >= SHORTEST;
         signalBus.Subscribe<OnStoreItemTimeSkipBoughtSignal>(OnTimeSkipBought);
         eventManager.Subscribe<OfflineProgressEndEvent>(OnBack);
     }

@@ -1,0 +1,105 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Tests.Progression;
+
+public sealed class AlmanacScreenTests : IDisposable
+{
+    private const string SUNBEAMS = TivraExtensions.ASCENSION_CURRENCY_ID, BADGE = "TechTreeNotificationBox";
+    private const string ROOT = "page_richer_puddle_course", TILLY = "character_card_tilly_e3";
+
+    private readonly GameHouse _house = new();
+
+    public void Dispose() => _house.Dispose();
+
+    private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
+    private TechTreeScreen Almanac => _house.Get<ScreenManager>().GetScreen<TechTreeScreen>();
+
+    private void Tap(string name)
+    {
+        _house.Host.Tap(name);
+        _house.Run(1);
+    }
+
+    private void Open(string stage, double sunbeams)
+    {
+        _house.Stage = stage;
+        _house.Start();
+        Currencies.SetCurrencyAmount(SUNBEAMS, sunbeams);
+        _house.Run(1);
+        Tap("tech_treeTab");
+    }
+
+    [Fact]
+    public void The_first_page_makes_the_puddle_course_pay_a_quarter_more_and_opens_three_others()
+    {
+        Open("stage_002", sunbeams: 12);
+        var business = _house.Get<IContent>().currentStage!.FindEntityByGeneratorId("generator_puddle_course")!;
+        business.Buy();
+        _house.EndStories();
+        var payout = business.payout;
+        Assert.Equal(("1", "5"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText")));
+        Assert.Equal(Almanac.RootNode.Node.Parent!.GetAllInChildren<TechTreeResearchNode>().Count, _house.Get<INodeManager>().Nodes.Count);
+
+        Tap("SelectedNode//UpgradeButton");
+        Assert.Equal(payout * 1.25, business.payout, tolerance: 1e-9);
+        Assert.Equal(7, Currencies.GetCurrencyAmount(SUNBEAMS));
+        Assert.Equal("+0%", _house.TextOf("UpgradeGeneratorNodeScreen//OldBonusText"));
+        Assert.Equal("+25%", _house.TextOf("UpgradeGeneratorNodeScreen//NewBonusText"));
+        Tap("UpgradeGeneratorNodeScreen//ContinueButton");
+        Assert.Equal(("3", "8", "+50%"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText"), _house.TextOf("NewBonusText")));
+
+        _house.Host.Tap("SelectedNode//UpgradeButton");
+        Assert.Equal("Not enough Sunbeams yet.", _house.TextOf("FloatingText/DescriptionText"));
+        Assert.Equal(7, Currencies.GetCurrencyAmount(SUNBEAMS));
+
+        Tap("page_longer_feather");
+        Tap("SelectedNode//UpgradeButton");
+        Assert.Equal("IN PROGRESS", _house.TextOf("StatusText"));
+        Assert.False(_house.Shows(BADGE));
+    }
+
+    [Fact]
+    public void A_locked_page_says_what_it_needs()
+    {
+        Open("stage_002", sunbeams: 100);
+        Tap("page_richer_sock_dryer");
+        var rows = _house.Host.Find("RequirementContainer").GetAllInChildren<NodeRequirementItem>()
+            .Select(static row => (row.Node.Need<Label>("RequirementText").Text, row.Node.Find("Checkmark")!.ActiveSelf));
+
+        Assert.Equal([("Chapter 2", true), ("Richer Kettle Cart lv 1", false)], rows);
+        Assert.Equal("First you need:", _house.TextOf("SelectedNode//NameText"));
+        Assert.False(_house.Shows("SelectedNode//UpgradeButton"));
+    }
+
+    [Fact]
+    public void Every_page_has_its_words_and_a_cost_page_counts_downwards()
+    {
+        Open("stage_004", sunbeams: 0);
+        _house.Preferences.SetBool(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, true);
+        foreach (var id in _house.Get<INodeManager>().Nodes.Keys)
+        {
+            Almanac.GetNode(id)!.SelectNode();
+            Assert.DoesNotContain('{', _house.TextOf("SelectedNode//NameText") + _house.TextOf("SelectedNode//DescriptionText"));
+        }
+        Almanac.GetNode("page_cheaper_kettle_cart")!.SelectNode();
+        Assert.Equal(("-0%", "-5%"), (_house.TextOf("OldBonusText"), _house.TextOf("NewBonusText")));
+    }
+
+    [Fact]
+    public void A_new_card_leads_home_only_while_the_almanac_is_open()
+    {
+        Open("stage_003", sunbeams: 0);
+        Tap("storeTab");
+        Currencies.AddCurrencyAmount("character_card_splash", 1);
+        Assert.False(_house.Get<MenuBottomHUD>().GetMenuButtonsStructByType(MenuButtonTypes.HOME)!.Button!.IsSelected);
+
+        _house.Get<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.TECH_TREE);
+        Currencies.AddCurrencyAmount(TILLY, 1);
+        Assert.True(Almanac.IsHiding);
+    }
+}
