@@ -16,15 +16,22 @@ internal sealed class PacingGame : DummyContext
     private readonly double[] m_bonus = [1];
 
     /// <param name="deck">Decides what lies in the baskets.</param>
-    public PacingGame(int deck, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID)
+    /// <param name="saves">Of an earlier game, to go on with it.</param>
+    /// <param name="moreData">Definitions besides the authored ones.</param>
+    public PacingGame(int deck, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID, ISerializer? saves = null, string moreData = "{}")
+        : base(saves)
     {
         clock.SetTime(1_700_000_000_000);
         foreach (var content in new HashSet<string> { contentId, ContentIdentity.MAIN_GAME_CONTENT_ID })
             foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
                 new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
+        new JsonLoader().Load(_staticDataManager, moreData);
+        ProgressionEvents.AddTo(_eventPools, dependencyContainer);
+        dependencyContainer.Bind<IPreferences>(new MemoryPreferences());
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
         new Main(this, []).StartGame(contentId);
+        almanac.CreateNodes(Resolve<ILoaderService>());
 
         var cards = new Random(deck);
         foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
@@ -33,6 +40,7 @@ internal sealed class PacingGame : DummyContext
 
     public TestTimerService clock => Resolve<TestTimerService>();
     public ICurrencyManager currencies => _currencyManager;
+    public INodeManager almanac => Resolve<INodeManager>();
     public IEconomy economy => _economy;
     public IContent content => Resolve<IContent>();
     public IStage stage => content.currentStage!;
