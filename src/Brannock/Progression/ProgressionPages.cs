@@ -16,6 +16,7 @@ public static class ProgressionPages
         new("Before the tickling", "stage_003", static services => services.Screen<AscensionBonusScreen>().Show()),
         new("Sunbeams", Show: static services => services.Screen<AscencionCurrencyInfoScreen>().Show()),
         new("Chapter title", Show: static services => services.Screen<SeasonOpeningScreen>().Show(new(null))),
+        .. TechTreePages.All,
     ];
 
     private static void ShowGoal(ILifetimeScope services)

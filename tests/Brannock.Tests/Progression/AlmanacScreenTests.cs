@@ -10,9 +10,9 @@ namespace Brannock.Tests.Progression;
 public sealed class AlmanacScreenTests : IDisposable
 {
     private const string SUNBEAMS = TivraExtensions.ASCENSION_CURRENCY_ID, BADGE = "TechTreeNotificationBox";
-    private const string ROOT = "page_richer_puddle_course", TILLY = "character_card_tilly_e3";
+    private const string TILLY = "character_card_tilly_e3";
 
-    private readonly GameHouse _house = new();
+    private readonly GameHouse _house = new() { IsQuiet = true };
 
     public void Dispose() => _house.Dispose();
 
@@ -39,8 +39,10 @@ public sealed class AlmanacScreenTests : IDisposable
     {
         Open("stage_002", sunbeams: 12);
         var business = _house.Get<IContent>().currentStage!.FindEntityByGeneratorId("generator_puddle_course")!;
+        Tap("homeTab");
         business.Buy();
-        _house.EndStories();
+        _house.Run(8);
+        Tap("tech_treeTab");
         var payout = business.payout;
         Assert.Equal(("1", "5"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText")));
         Assert.Equal(Almanac.RootNode.Node.Parent!.GetAllInChildren<TechTreeResearchNode>().Count, _house.Get<INodeManager>().Nodes.Count);
@@ -48,9 +50,9 @@ public sealed class AlmanacScreenTests : IDisposable
         Tap("SelectedNode//UpgradeButton");
         Assert.Equal(payout * 1.25, business.payout, tolerance: 1e-9);
         Assert.Equal(7, Currencies.GetCurrencyAmount(SUNBEAMS));
-        Assert.Equal("+0%", _house.TextOf("UpgradeGeneratorNodeScreen//OldBonusText"));
-        Assert.Equal("+25%", _house.TextOf("UpgradeGeneratorNodeScreen//NewBonusText"));
-        Tap("UpgradeGeneratorNodeScreen//ContinueButton");
+        Assert.Equal("+0%", _house.TextOf("BusinessBought//OldBonusText"));
+        Assert.Equal("+25%", _house.TextOf("BusinessBought//NewBonusText"));
+        Tap("BusinessBought//ContinueButton");
         Assert.Equal(("3", "8", "+50%"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText"), _house.TextOf("NewBonusText")));
 
         _house.Host.Tap("SelectedNode//UpgradeButton");
@@ -61,6 +63,9 @@ public sealed class AlmanacScreenTests : IDisposable
         Tap("SelectedNode//UpgradeButton");
         Assert.Equal("IN PROGRESS", _house.TextOf("StatusText"));
         Assert.False(_house.Shows(BADGE));
+
+        _house.Quit();
+        Assert.Equal(2, _house.Start().Get<INodeManager>().Nodes.Values.Sum(static node => node.CurrentLevel));
     }
 
     [Fact]
@@ -71,7 +76,7 @@ public sealed class AlmanacScreenTests : IDisposable
         var rows = _house.Host.Find("RequirementContainer").GetAllInChildren<NodeRequirementItem>()
             .Select(static row => (row.Node.Need<Label>("RequirementText").Text, row.Node.Find("Checkmark")!.ActiveSelf));
 
-        Assert.Equal([("Chapter 2", true), ("Richer Kettle Cart lv 1", false)], rows);
+        Assert.Equal([("Chapter 2", true), ("Richer Singing Kettle Cart lv 1", false)], rows);
         Assert.Equal("First you need:", _house.TextOf("SelectedNode//NameText"));
         Assert.False(_house.Shows("SelectedNode//UpgradeButton"));
     }

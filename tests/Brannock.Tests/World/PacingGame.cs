@@ -30,8 +30,7 @@ internal sealed class PacingGame : DummyContext
         dependencyContainer.Bind<IPreferences>(new MemoryPreferences());
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
-        new Main(this, []).StartGame(contentId);
-        almanac.CreateNodes(Resolve<ILoaderService>());
+        new Start(this).StartGame(contentId);
 
         var cards = new Random(deck);
         foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
@@ -77,6 +76,17 @@ internal sealed class PacingGame : DummyContext
 
     private IUpgradeableCurrency CardOf(IGeneratorEntity business) =>
         currencies.GetCurrency<IUpgradeableCurrency>(business.generatorData.GetUpgradeableCurrencyId()!)!;
+
+    /// <summary>The pages of the Almanac exist before the first business asks for its bonuses.</summary>
+    private sealed class Start(PacingGame game) : Main(game, [])
+    {
+        protected override void LoadContent()
+        {
+            dependencyContainer.Bind(loaderService.LoadEntity<IContent, IContentData>(_contentId));
+            game.almanac.CreateNodes(loaderService);
+            base.LoadContent();
+        }
+    }
 
     private sealed class DealtCard(CorvaneRandomTagCurrencyDynamicRewardData data, ICurrencyManager currencies, Random deck) : EntityController(data.id), IReward
     {
