@@ -12,11 +12,9 @@ namespace Brannock.Story;
 /// </summary>
 public sealed class PPMain(
     IResources resources, IEngineEventListener engineEventListener, IEventManager eventManager, IPlotPointDataProvider dataProvider,
-    IPlotPointManager manager, SignalBus signalBus, Focus focus, AudioManager? audioManager = null)
+    IPlotPointManager manager, SignalBus signalBus, Focus focus, OverlayController overlay, PlotPointDebugMode debugMode)
     : IGameScenePart, IInitializable, IBackReceiver, IDisposable
 {
-    private const string STORY_MUSIC = "music_story";
-
     private readonly HashSet<IUIScreen> m_screensInFront = [];
     private bool m_isInterrupted;
 
@@ -26,6 +24,7 @@ public sealed class PPMain(
     {
         Controller.Node.SetActive(false);
         roots.Screens.AddChild(Controller.Node);
+        roots.Effects.AddChild(overlay.Node);
     }
 
     /// <summary>The stage has begun before there was a screen: its first scene may wait already.</summary>
@@ -51,10 +50,10 @@ public sealed class PPMain(
             try
             {
                 Controller.Node.SetActive(true);
+                (manager as PPManager)?.IsRehearsal = Controller.IsReplay || Controller.IsDebugMode;
                 Controller.SetSequence(next, 0);
                 Controller.Play();
                 Show();
-                if (Controller.SceneryId != PPController.IN_GAME) audioManager?.SwitchOverallMusic(STORY_MUSIC);
             }
             catch (Exception fault)
             {
@@ -72,9 +71,11 @@ public sealed class PPMain(
 
     private void OnSequenceEnded()
     {
+        m_isInterrupted = false;
+        debugMode.SetPlotPointDebugMode(false);
+        Controller.CancelEnding();
         Stop();
         PlayNext();
-        if (!Controller.isPlaying) audioManager?.PlayOverallMusic();
     }
 
     private void OnAvailabilityChanged(PlotPointPlaybackAvailabilityChangedEvent changed)
@@ -98,7 +99,7 @@ public sealed class PPMain(
 
     private void OnScreenBeforeShow(OnScreenBeforeShowSignal signal)
     {
-        if (!Controller.isPlaying) return;
+        if (!Controller.isPlaying || signal.Screen.Canvas.Layer == SortingLayer.PlotPoint) return;
         m_screensInFront.Add(signal.Screen);
         Show();
     }

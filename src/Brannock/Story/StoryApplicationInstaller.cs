@@ -7,6 +7,7 @@ public sealed class StoryApplicationInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.RegisterType<TutorialManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<TutorialManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PlotPointDebugMode>().SingleInstance();
     }
 }

@@ -9,8 +9,13 @@ public sealed class StoryInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static c => c.Resolve<PPMain>().Controller).As<IPlotPointController>().SingleInstance().ExternallyOwned();
+        builder.Register(static c => c.Resolve<PPMain>().Controller).AsSelf().As<IPlotPointController>().SingleInstance().ExternallyOwned();
         builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
+        builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
+        builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
+        builder.RegisterType<TutorialRunner>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static c => c.Resolve<TutorialRunner>().Pointer).SingleInstance();
         builder.DeclareSignal<OnTutorialStepSignal>();
     }
 }

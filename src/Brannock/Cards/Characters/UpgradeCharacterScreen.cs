@@ -55,8 +55,12 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     public Button RightCostumeButton => m_rightCostumeButton;
     public bool CanUpdate => m_costumeSelected?.CanUpgrade() == true;
 
-    /// <summary>The next upgrade is a gift.</summary>
-    public void SetFree() => m_isFree = true;
+    /// <summary>The next upgrade is a gift, or no longer is.</summary>
+    public void SetFree(bool isFree = true)
+    {
+        m_isFree = isFree;
+        if (IsShown && !IsHiding) Refresh();
+    }
 
     protected override void OnInit()
     {

@@ -40,8 +40,12 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     public MultiColorButton AutomateButton => m_automateButton;
     public Button UpgradeRequirementButton => m_upgradeRequirementButton;
 
-    /// <summary>The next business is automated as a gift.</summary>
-    public void SetFree() => m_isFree = true;
+    /// <summary>The next business is automated as a gift, or no longer is.</summary>
+    public void SetFree(bool isFree = true)
+    {
+        m_isFree = isFree;
+        if (IsShown && !IsHiding) Refresh();
+    }
 
     protected override void OnInit()
     {

@@ -36,6 +36,8 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
 
     private ICollectorEntity m_collectorEntity = null!;
 
+    public MultiColorButton UnlockButton => m_unlockButton;
+
     protected override void OnInit()
     {
         base.OnInit();

@@ -79,6 +79,10 @@ internal static partial class Interface
         p.Ball(9, 162, 7, 7, Coral);
     }), -24);
 
+    /// <summary>A white frame with a soft round hole: a lesson's shade around its target.</summary>
+    public static void Spotlight(Pen p, float w, float h) =>
+        p.Within(0, 0, w, h, () => p.Soft(Pen.Join(Pen.Round(-60, -60, w + 120, h + 120, 0), Pen.Round(16, 16, w - 32, h - 32, 44), SKPathOp.Difference), SKColors.White, 5));
+
     // ---- the Almanac ---------------------------------------------------------------------------------------------
 
     public static readonly (string Name, SKColor Colour)[] Pages = [("locked", Muted), ("unlocked", Sky), ("in_progress", Sun), ("complete", Green)];

@@ -64,6 +64,7 @@ internal static partial class Sprites
         yield return Centred($"{Ui}Kit/glow", 100, p => p.Soft(0, 0, 56, 56, Glow, 20));
         yield return Centred($"{Ui}Kit/dot_on", 14, p => { p.Dot(0, 0, 14, Ink); p.Ball(0, 0, 10, 10, Sun); });
         yield return Centred($"{Ui}Kit/dot_off", 14, p => { p.Dot(0, 0, 12, Fade(Ink, 0.6f)); p.Dot(0, 0, 8, Light(Muted, 0.4f)); });
+        yield return Wide($"{Ui}Kit/spotlight", 144, 144, 66, 66, Interface.Spotlight);
         yield return new($"{Ui}Kit/pointer", Interface.Pointer);
         foreach (bool pressed in new[] { false, true })
         {
@@ -297,6 +298,7 @@ internal static partial class Sprites
         yield return Fixed("Sprites/General/logo", 1060, 500, p => p.At(530, 272, 1, () => Logo.Draw(p)));
         yield return Fixed(Ui + "ScreenPrompt/notifications", 800, 420, Waterfront.Mailbox);
         yield return Fixed("PlotPoints/Backgrounds/puddle_lane", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Lane.Draw(p)));
+        yield return Fixed("PlotPoints/Backgrounds/terrace", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Terrace.Draw(p)));
         yield return Fixed("PlotPoints/Backgrounds/rooftops", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Rooftops.Draw(p)));
     }
 }

@@ -26,6 +26,8 @@ internal sealed record Scene(string Id, List<Row> Rows)
 {
     /// <summary>The title of the chapter comes first.</summary>
     public bool HasTitleCard { get; set; }
+    /// <summary>Over the town the actors leave the first business in view.</summary>
+    public bool IsAboveBusiness { get; set; }
 }
 
 /// <summary>
@@ -47,6 +49,7 @@ internal static partial class StoryScript
             {
                 scenery = Scenery().Match(lines[i]).Groups[1].Value;
                 scenes[^1].HasTitleCard = lines[i].Contains("after the chapter card");
+                scenes[^1].IsAboveBusiness = lines[i].Contains("above the business");
                 if (!lines[i].Contains("after the tickling") || scenes.Count < 2) continue;
                 scenes.RemoveAt(scenes.Count - 1);
             }

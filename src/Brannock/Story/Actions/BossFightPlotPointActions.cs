@@ -8,7 +8,8 @@ public sealed class CorvaneBossFightPlotPointAction : OutsideStep<CorvaneBossFig
 {
     public override string name => "Boss Fight";
 
-    protected override Action? FindStart(PPController story) => story.BossFight is { } bossFight ? bossFight.BeginBossFight : null;
+    protected override Action? FindStart(PPController story) =>
+        story is { IsDebugMode: false, BossFight: { } bossFight } ? bossFight.BeginBossFight : null;
 }
 
 public sealed class CorvaneBossFightPlotPointActionData(string id = "") : BasePlotPointActionData(id)
@@ -21,7 +22,7 @@ public sealed class CorvaneAscensionPlotPointAction : OutsideStep<CorvaneAscensi
 {
     public override string name => "Ascension";
 
-    protected override Action? FindStart(PPController story) => story.BossFight is not { } bossFight ? null : () =>
+    protected override Action? FindStart(PPController story) => story is not { IsDebugMode: false, BossFight: { } bossFight } ? null : () =>
     {
         bossFight.BeginAscension();
         bossFight.AdvanceStage();

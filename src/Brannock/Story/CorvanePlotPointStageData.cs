@@ -2,13 +2,6 @@ using Tivra;
 
 namespace Brannock.Story;
 
-public interface ITutorialData : IEntityData;
-
-public class TutorialData() : StaticData(""), ITutorialData
-{
-    public virtual T? Create<T>(IDependencyContainer container) where T : class => null;
-}
-
 /// <summary>Which story belongs to which stage.</summary>
 public interface ICorvanePlotPointStageData : IStaticData
 {

@@ -1,0 +1,27 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Ui;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Story;
+
+/// <summary>Plays the scene that is written for a card's level, if there is one.</summary>
+public sealed class UpgradeCurrencyPlotPointManager(
+    FeedbackManager feedbackManager, IEventManager eventManager, IPlotPointManager plotPointManager, IPlotPointDataProvider dataProvider,
+    ContentIdentity contentIdentity)
+{
+    /// <summary>Call it after the upgrade and after queueing its feedback, which then plays first.</summary>
+    public void PlayPlotPoint(IUpgradeableCurrency card)
+    {
+        var sceneId = $"upgrade_{card.ToDisplayableLevel()}_{((CorvaneUpgradeableCurrencyData)card.currencyData).resource}";
+        feedbackManager.DoFeedback(() =>
+        {
+            var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
+            availability.canPlay = true;
+            eventManager.Dispatch(availability);
+            if (!contentIdentity.IsEvent) plotPointManager.TryQueueSequence(dataProvider, sceneId);
+            feedbackManager.FinishedFeedback();
+        });
+    }
+}
