@@ -24,6 +24,9 @@ public sealed record GameOptions
     /// <summary>No story and no tutorial starts by itself.</summary>
     public bool IsQuiet { get; init; }
 
+    /// <summary>Without them the stories play, but no tutorial does.</summary>
+    public bool HasLessons { get; init; } = true;
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public IClipboard? Clipboard { get; init; }
     public Action<Uri>? OpenAddress { get; init; }

@@ -139,6 +139,7 @@ public class PPController : PlotPointController
     /// <summary>The story has stepped aside for its last action, except in a replay, which leaves that out.</summary>
     private void EndByItself()
     {
+        _actionQueueActive = false;
         if (IsReplay) BeginEnding();
         else EndSequence();
     }

@@ -37,6 +37,8 @@ internal sealed class GameHouse : IDisposable
     public bool IsQuiet { get; set; }
     /// <summary>Registers other services than the program's.</summary>
     public Action<ContainerBuilder>? Replace { get; init; }
+    /// <summary>Off unless a test is about them, so that no shade takes its taps.</summary>
+    public bool HasLessons { get; set; }
     public List<(LogLevel Level, string Text)> Logged => _log.Lines;
     /// <summary>Pages that the game has shown outside.</summary>
     public List<Uri> Opened { get; } = [];
@@ -84,6 +86,7 @@ internal sealed class GameHouse : IDisposable
         var story = Get<PPMain>().Controller;
         if (story.isPlaying) story.Skip();
         if (Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
+        if (story.IsBusy && Get<ScreenManager>().GetLastScreen() is InformationScreen page) page.Hide();
         return !story.isPlaying;
     });
 
@@ -106,6 +109,7 @@ internal sealed class GameHouse : IDisposable
         Game = new(new()
         {
             DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add, Stage = Stage, IsQuiet = IsQuiet,
+            HasLessons = HasLessons,
         }, Replace);
         if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };

@@ -13,9 +13,9 @@ namespace Brannock.Story;
 /// </summary>
 [RunOrder(-1)]
 public sealed class TutorialRunner(
-    TutorialManager manager, GameOptions options, ILifetimeScope scope, IResources resources, SignalBus signalBus, Loop loop,
-    ScreenManager screenManager, FeedbackManager feedbackManager, LoadingScreen loadingScreen, IContent content,
-    IPlotPointManager plotPointManager, IPlotPointController plotPointController)
+    TutorialManager manager, GameOptions options, StartOverrides overrides, ILifetimeScope scope, IResources resources,
+    SignalBus signalBus, Loop loop, ScreenManager screenManager, FeedbackManager feedbackManager, LoadingScreen loadingScreen,
+    IContent content, IPlotPointManager plotPointManager, IPlotPointController plotPointController)
     : IGameScenePart, IInitializable, ITickable, IDisposable
 {
     public const float SECONDS_BETWEEN_LED_TUTORIALS = 180;
@@ -31,7 +31,7 @@ public sealed class TutorialRunner(
     public TutorialPointer Pointer { get; } = resources.CreateLayout("parts/TutorialPointer").Need<TutorialPointer>();
     /// <summary>The tutorial that runs, led or soft.</summary>
     public Tutorial? Current { get; private set; }
-    public bool IsEnabled => options.HasLessons;
+    public bool IsEnabled => options.HasLessons && !overrides.IsQuiet;
 
     private bool IsTownHidden =>
         m_stage is null || m_stage != content.currentStage || loadingScreen.Node.ActiveSelf

@@ -10,9 +10,7 @@ internal static class Lane
     {
         p.Fill(Pen.Round(0, 0, 1080, 1100, 0), Light(Sky, 0.32f), Mix(Foam, Glow, 0.35f));
         foreach (var (x, y, s) in new[] { (150f, 330f, 1.4f), (860f, 420f, 1.6f), (420f, 560f, 1f), (1010f, 640f, 1f) })
-            p.At(x, y, s, () =>
-                p.Fill("M-130 40q-34 0-34-28t36-28q4-34 44-34q14-34 58-34t58 40q34-8 44 22q36 0 36 30t-34 32z", Fade(White, 0.95f),
-                Fade(Mix(White, Sky, 0.28f), 0.95f)));
+            FarCloud(p, x, y, s);
         p.Fill("M0 830Q180 700 420 800T820 760T1080 820V1100H0z", Mix(Palette.Pine, Foam, 0.55f));
 
         // the far end of the lane, paler
@@ -30,6 +28,10 @@ internal static class Lane
         Umbrellas(p, 66, 1.2f, 2);
         Effects.Drizzle(p, 90, 1.3f);
     }
+
+    public static void FarCloud(Pen p, float x, float y, float scale) => p.At(x, y, scale, () =>
+        p.Fill("M-130 40q-34 0-34-28t36-28q4-34 44-34q14-34 58-34t58 40q34-8 44 22q36 0 36 30t-34 32z", Fade(White, 0.95f),
+            Fade(Mix(White, Sky, 0.28f), 0.95f)));
 
     private static void Street(Pen p)
     {
@@ -71,7 +73,7 @@ internal static class Lane
     }
 
     /// <summary>A narrow front with its gable to the street; the lower left corner at the origin.</summary>
-    private static void House(Pen p, float w, float h, SKColor wall, SKColor roof, float s)
+    public static void House(Pen p, float w, float h, SKColor wall, SKColor roof, float s)
     {
         p.Soft(w / 2 + 14 * s, 2, w * 0.54f, 12 * s, Fade(Ink, 0.3f), 8 * s);
         p.Outlined(4.5f * s, () =>

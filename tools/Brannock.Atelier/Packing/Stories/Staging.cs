@@ -4,15 +4,16 @@ namespace Brannock.Atelier.Packing.Stories;
 
 /// <summary>
 /// Where people, clouds and their bubbles stand, in units from the middle of the lower edge of a screen 1080 wide. On the
-/// roofs people are smaller, so that a cloud and all bubbles find room.
+/// terrace people are smaller, so that a cloud and all bubbles find room; above the first business they are smaller still.
 /// </summary>
-internal sealed class Staging(string scenery, Func<Role, double> heightOf)
+internal sealed class Staging(string scenery, bool isAboveBusiness, Func<Role, double> heightOf)
 {
     private static readonly string[] Clouds = ["humphrey", "sister", "fog", "thunderhead", "twin_left", "twin_right", "shy"];
 
-    private readonly bool _onRoofs = scenery == "rooftops";
+    private readonly bool _isOnTerrace = scenery == "terrace", _isRaised = isAboveBusiness && scenery == "in_game";
 
-    private double PeopleScale => _onRoofs ? 2.2 : 2.8;
+    private double PeopleScale => _isRaised ? 1.9 : _isOnTerrace ? 2.4 : 2.8;
+    private int Ground => _isRaised ? 820 : _isOnTerrace ? 300 : 350;
 
     private static bool IsCloud(Role role) => Clouds.Contains(role.Actor);
 
@@ -31,7 +32,8 @@ internal sealed class Staging(string scenery, Func<Role, double> heightOf)
         };
     }
 
-    public JsonObject Say(Line line, string name, bool isNew)
+    /// <param name="freshness">1 for a bubble that pops up, 0 for one that stays, -1 for one that has been answered.</param>
+    public JsonObject Say(Line line, string name, int freshness)
     {
         var role = line.Speaker!;
         var (x, y) = PlaceOf(role);
@@ -39,7 +41,6 @@ internal sealed class Staging(string scenery, Func<Role, double> heightOf)
         {
             (true, Side.Middle) => (0, 160, 640),
             (true, _) => (0, 120, 430),
-            (false, _) when _onRoofs => (0, 490, 440),
             // over the head, and reaching outwards beside the other one's
             (false, var side) => (side switch { Side.Left => 20, Side.Right => -16, _ => 0 }, (int)(heightOf(role) * PeopleScale), 500),
         };
@@ -50,23 +51,20 @@ internal sealed class Staging(string scenery, Func<Role, double> heightOf)
             ["_speaker"] = name,
             ["_text"] = Balance(line.Text, width / 23),
             ["_fontColor"] = "#43284F",
-            ["_flip"] = role.Side == (_onRoofs ? Side.Right : Side.Left),
+            ["_flip"] = role.Side == (IsCloud(role) ? Side.Right : Side.Left),
             ["_layer"] = 2,
-            ["_layerOffset"] = isNew ? 1 : 0,
+            ["_layerOffset"] = freshness,
         };
     }
 
     private (int X, int Y) PlaceOf(Role role) => (IsCloud(role), role.Side) switch
     {
-        (false, Side.Left) when _onRoofs => (-266, 330),
-        (false, Side.Middle) when _onRoofs => (104, 330),
-        (false, _) when _onRoofs => (296, 290),
         (true, Side.Left) => (-270, 1260),
         (true, Side.Middle) => (0, 1260),
         (true, _) => (270, 1260),
-        (false, Side.Left) => (-240, 350),
-        (false, Side.Middle) => (0, 330),
-        (false, _) => (236, 350),
+        (false, Side.Left) => (-240, Ground),
+        (false, Side.Middle) => (0, Ground - 20),
+        (false, _) => (236, Ground),
     };
 
     /// <summary>Lines of about the same length, best with a break where a sentence ends.</summary>

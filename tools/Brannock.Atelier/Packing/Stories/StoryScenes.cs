@@ -10,12 +10,13 @@ namespace Brannock.Atelier.Packing.Stories;
 internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, Func<string, string?> nameOf)
 {
     private const string Frames = "IPlotPointFrameData", Actions = "IPlotPointActionData", Sequences = "IPlotPointSequenceData";
+    private const string NextFrame = "NextFramePlotPointActionData";
 
     public JsonObject Compose(Scene scene)
     {
         var document = new JsonObject { [Sequences] = new JsonArray(), [Frames] = new JsonArray(), [Actions] = new JsonArray() };
         if (scene.HasTitleCard)
-            AddFrame(document, scene.Id, scene.Rows[0], [], null, Step("CorvaneStageOpeningPlotPointActionData"), Step("NextFramePlotPointActionData"));
+            AddFrame(document, scene, scene.Rows[0], [], null, Step("CorvaneStageOpeningPlotPointActionData"), Step(NextFrame));
         foreach (var row in scene.Rows)
         {
             foreach (var role in row.Roles)
@@ -25,16 +26,14 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
             {
                 if (line.Speaker is null)
                 {
-                    AddFrame(document, scene.Id, row, said, null, Step("WaitPlotPointActionData", ("_seconds", line.Seconds)), Step("NextFramePlotPointActionData"));
+                    AddFrame(document, scene, row, said, null, Step("WaitPlotPointActionData", ("_seconds", line.Seconds)), Step(NextFrame));
                     continue;
                 }
                 // the other one's last sentence stays
                 said = [.. said.Where(s => s.Speaker != line.Speaker).TakeLast(1), line];
-                AddFrame(document, scene.Id, row, said, line.Speaker);
+                AddFrame(document, scene, row, said, line.Speaker);
             }
-            if (row.Then.Contains("tickling"))
-                AddFrame(document, scene.Id, row, [], null, Step("CorvaneBossFightPlotPointActionData"), Step("NextFramePlotPointActionData"));
-            if (row.Then.Contains("the chapter ends")) AddFrame(document, scene.Id, row, [], null, Step("CorvaneAscensionPlotPointActionData"));
+            foreach (var deed in DeedsOf(row)) AddFrame(document, scene, row, [], null, deed, Step(NextFrame));
         }
         document[Sequences]!.AsArray().Add(new JsonObject
         {
@@ -44,26 +43,41 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
         return document;
     }
 
-    private void AddFrame(JsonObject document, string scene, Row row, List<Line> said, Role? speaker, params JsonObject[] steps)
+    /// <summary>The actions that the column "Then" names, in its order.</summary>
+    private static IEnumerable<JsonObject> DeedsOf(Row row) =>
+        row.Then.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(words => words.Split(' ') switch
+        {
+            ["tickling"] => Step("CorvaneBossFightPlotPointActionData"),
+            [.., "chapter", "ends"] => Step("CorvaneAscensionPlotPointActionData"),
+            ["page", var picture] => Step("CorvaneInformationPlotPointActionData", ("_resource", picture.Trim('`'))),
+            ["reward", var id] => Step("CorvaneRewardPlotPointActionData", ("_rewardId", id.Trim('`'))),
+            ["notification", "prompt"] => Step("CorvaneNotificationPromptPlotPointActionData"),
+            ["jar", ..] => null,
+            _ => throw Row.Fault(row.Place, $"\"{words}\" is nothing that can follow a frame"),
+        }).OfType<JsonObject>();
+
+    private void AddFrame(JsonObject document, Scene scene, Row row, List<Line> said, Role? speaker, params JsonObject[] steps)
     {
         var frames = document[Frames]!.AsArray();
-        string id = $"{scene}.{frames.Count + 1:00}";
+        string id = $"{scene.Id}.{frames.Count + 1:00}";
         for (int i = 0; i < steps.Length; i++)
         {
             steps[i]["_id"] = $"{id}.{i + 1}";
             document[Actions]!.AsArray().Add(steps[i]);
         }
-        var stage = new Staging(row.Scenery, role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
+        var stage = new Staging(row.Scenery, scene.IsAboveBusiness, role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
         frames.Add(new JsonObject
         {
             ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),
             ["_actionIds"] = new JsonArray([.. steps.Select(s => s["_id"]!.DeepClone())]),
             ["_imageActorData"] = new JsonArray([.. row.Roles.Select(r => stage.Place(r, r == speaker))]),
-            ["_speechBubbleActorData"] = new JsonArray([.. said.Select(s => stage.Say(s, nameOf(s.Speaker!.Actor) ?? s.Name, s.Speaker == speaker))]),
+            ["_speechBubbleActorData"] = new JsonArray([.. said.Select(s => stage.Say(s, nameOf(s.Speaker!.Actor) ?? s.Name, FreshnessOf(s)))]),
         });
+
+        int FreshnessOf(Line line) => line != said[^1] ? -1 : speaker is null ? 0 : 1;
     }
 
-    private static JsonObject Step(string type, params (string Field, float Value)[] fields)
+    private static JsonObject Step(string type, params (string Field, JsonNode Value)[] fields)
     {
         var step = new JsonObject { ["$type"] = type };
         foreach (var (field, value) in fields) step[field] = value;
@@ -72,7 +86,7 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
 
     private static string SceneryOf(string name) => name switch
     {
-        "puddle_lane" or "rooftops" or "in_game" => $"PlotPoints/Backgrounds/{name}",
+        "puddle_lane" or "terrace" or "in_game" => $"PlotPoints/Backgrounds/{name}",
         _ => $"Sprites/UI/InGameLoading/{name}",
     };
 }
