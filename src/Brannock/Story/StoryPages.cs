@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.App;
 
 namespace Brannock.Story;
@@ -8,5 +9,6 @@ public static class StoryPages
     public static IReadOnlyList<GamePage> All { get; } =
     [
         GamePage.Of(new("Story", StoryPage.Build)),
+        new("Lesson", "stage_001") { Prepare = static services => services.Resolve<StartOverrides>().IsQuiet = false },
     ];
 }

@@ -1,27 +1,36 @@
 using Brannock.App;
 using Brannock.Ui;
 using Brannock.World;
+using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
 /// <summary>Silences the harbour and plays the story's music while a scene has a painted scenery, until the last scene has ended.</summary>
-public sealed class StorySounds(PPMain main, AudioManager audioManager, SignalBus signalBus) : IInitializable, ITickable
+[RunOrder(1)]
+public sealed class StorySounds(PPController story, AudioManager audioManager, IEventManager eventManager, SignalBus signalBus) : IInitializable
 {
     private const string STORY_MUSIC = "music_story";
 
     private bool m_isAway;
 
-    /// <summary>The town starts its own sounds while the first scene plays already.</summary>
-    void IInitializable.Initialize() => signalBus.Subscribe<OnCreateWorldCompletedSignal>(() => Coroutiner.WaitOneFrame(Repeat));
-
-    void ITickable.Tick()
+    void IInitializable.Initialize()
     {
-        var story = main.Controller;
-        var isAway = story.isPlaying && (m_isAway || story.SceneryId != PPController.IN_GAME);
-        if (isAway == m_isAway) return;
-        m_isAway = isAway;
-        if (isAway) LeaveTown();
-        else ReturnToTown();
+        story.onFrameSet += _ => OnFrameSet();
+        eventManager.Subscribe<PlotPointSequenceEndedEvent>(_ => OnSequenceEnded());
+        // The town starts its own sounds while the first scene plays already
+        signalBus.Subscribe<OnCreateWorldCompletedSignal>(() => Coroutiner.WaitOneFrame(Repeat));
+        if (story.isPlaying) OnFrameSet();
+    }
+
+    private void OnFrameSet()
+    {
+        if (!m_isAway && story.SceneryId != PPController.IN_GAME) LeaveTown();
+    }
+
+    private void OnSequenceEnded()
+    {
+        if (m_isAway && !story.isPlaying) ReturnToTown();
     }
 
     private void Repeat()
@@ -31,12 +40,14 @@ public sealed class StorySounds(PPMain main, AudioManager audioManager, SignalBu
 
     private void LeaveTown()
     {
+        m_isAway = true;
         audioManager.PauseEnvironmentSound();
         audioManager.SwitchOverallMusic(STORY_MUSIC);
     }
 
     private void ReturnToTown()
     {
+        m_isAway = false;
         if (!audioManager.SFXMute) audioManager.PlayEnvironmentSound();
         audioManager.PlayOverallMusic();
     }

@@ -1,5 +1,6 @@
 using Brannock.Engine;
 using Brannock.Events;
+using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -52,6 +53,7 @@ public sealed class StoryInGameTests : IDisposable
             {
                 _house.Host.Frame();
                 Assert.DoesNotContain(_house.Get<PPMain>().Controller.Node.GetAllInChildren<StoryBubble>().SelectMany(static b => b.Node.GetAllInChildren<Label>()), IsCut);
+                if (_house.Get<ScreenManager>().GetLastScreen() is { } screen and not SeasonOpeningScreen) screen.Hide();
                 // The title of a chapter fades in first
                 if (_house.Shows("ContinueButton")) _house.Host.Tap("ContinueButton");
                 else _house.Run(0.1f);

@@ -1,9 +1,11 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.Ui;
+using Newtonsoft.Json.Linq;
 using Tivra;
 using Tivra.Fixtures;
 using Tivra.PlotPoint;
@@ -26,7 +28,13 @@ public sealed class StoryScreenTests : IDisposable
         _game.Resolve<IEventPools>().AddPlotPointEvents();
         _game.Resolve<IEventPools>().AddEventToPool(() => new CorvaneBossFightCompleteEvent());
         _stories = new(Events);
-        _stage = new(builder => builder.RegisterInstance<IBossFight>(_bossFight));
+        var texts = new I18NBrannock(new());
+        texts.Deserialize(null, JObject.Parse(File.ReadAllText(ContentFiles.Need("texts/English.json"))));
+        _stage = new(builder =>
+        {
+            builder.RegisterInstance<IBossFight>(_bossFight);
+            builder.RegisterInstance(texts);
+        });
         _screen = _stage.Add<PPController>("screens/story");
         _screen.Initialize(_game.Resolve<IEngineEventListener>(), _stories, Events);
         Events.Subscribe<PlotPointSequenceEndedEvent>(_ => _ended++);

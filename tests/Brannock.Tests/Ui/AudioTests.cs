@@ -57,6 +57,7 @@ public sealed partial class AudioTests : IDisposable
     [Fact]
     public void The_town_has_its_music_screens_their_sounds_and_no_other_scene_any()
     {
+        _house.IsQuiet = true;
         _house.Open();
         Sounds.Posted += _posted.Add;
         _house.WaitForTown();

@@ -10,12 +10,12 @@ public sealed class BoostTutorial : Tutorial
 {
     private const int AUTOMATED = 3;
 
-    [Inject] private IEntityCache m_entityCache = null!;
+    [Inject] private ILoaderService m_loaderService = null!;
 
     public override bool IsLed => false;
     public override bool ShowsOnce => true;
     public override bool IsDue => Generators.Count(static g => g.IsAutomated()) >= AUTOMATED && FindTab(MenuButtonTypes.ADS) is not null;
-    public override bool IsDeedDone => m_entityCache.GetEntities<IBoost>().Any(static b => b.isActive);
+    public override bool IsDeedDone => m_loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().Any(static b => b.isActive);
 
     public override IEnumerable<TutorialStep> Steps() => [TutorialStep.Hint(() => FindTab(MenuButtonTypes.ADS), "screen.watch_ad.before")];
 }

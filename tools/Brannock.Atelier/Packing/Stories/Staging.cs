@@ -12,7 +12,7 @@ internal sealed class Staging(string scenery, bool isAboveBusiness, Func<Role, d
 
     private readonly bool _isOnTerrace = scenery == "terrace", _isRaised = isAboveBusiness && scenery == "in_game";
 
-    private double PeopleScale => _isRaised ? 1.9 : _isOnTerrace ? 2.4 : 2.8;
+    private double PeopleScale => _isRaised ? 1.9 : _isOnTerrace ? 2.3 : 2.8;
     private int Ground => _isRaised ? 820 : _isOnTerrace ? 300 : 350;
 
     private static bool IsCloud(Role role) => Clouds.Contains(role.Actor);
@@ -39,7 +39,7 @@ internal sealed class Staging(string scenery, bool isAboveBusiness, Func<Role, d
         var (x, y) = PlaceOf(role);
         var (dx, dy, width) = (IsCloud(role), role.Side) switch
         {
-            (true, Side.Middle) => (0, 160, 640),
+            (true, Side.Middle) => (0, 140, 600),
             (true, _) => (0, 120, 430),
             // over the head, and reaching outwards beside the other one's
             (false, var side) => (side switch { Side.Left => 20, Side.Right => -16, _ => 0 }, (int)(heightOf(role) * PeopleScale), 500),
@@ -59,9 +59,9 @@ internal sealed class Staging(string scenery, bool isAboveBusiness, Func<Role, d
 
     private (int X, int Y) PlaceOf(Role role) => (IsCloud(role), role.Side) switch
     {
-        (true, Side.Left) => (-270, 1260),
-        (true, Side.Middle) => (0, 1260),
-        (true, _) => (270, 1260),
+        (true, Side.Left) => (-270, 1350),
+        (true, Side.Middle) => (0, 1350),
+        (true, _) => (270, 1350),
         (false, Side.Left) => (-240, Ground),
         (false, Side.Middle) => (0, Ground - 20),
         (false, _) => (236, Ground),

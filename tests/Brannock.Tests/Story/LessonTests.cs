@@ -1,0 +1,155 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Story;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Tests.Story;
+
+public sealed class LessonTests : IDisposable
+{
+    private const string SPLASH = "character_card_splash", COINS = TivraExtensions.IDLE_CURRENCY_ID;
+
+    private readonly GameHouse _house = new();
+
+    public void Dispose() => _house.Dispose();
+
+    private IStage Stage => _house.Get<IContent>().currentStage!;
+    private IUpgradeableCurrency Splash => _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(SPLASH)!;
+
+    [Fact]
+    public void The_hand_leads_from_the_prologue_to_the_first_cloud()
+    {
+        _house.HasLessons = true;
+        _house.Start();
+        Assert.Equal(["BuyButton"], _house.FollowLesson("lesson_open"));
+        _house.RunUntil(() => _house.Shows("SkipButton"));
+        _house.EndStories();
+        Assert.Equal(["CollectButton", "AddUnitsButton"], _house.FollowLesson("lesson_collect").Distinct());
+        Assert.Equal(["ClaimButton"], _house.FollowLesson("lesson_goal"));
+
+        while (!Stage.CanAscend()) Stage.stageSavedData.ClaimGoal(Array.FindIndex(Stage.stageSavedData.activeGoalIndices, static i => i < 2));
+        _house.Quit();
+        _house.Start();
+        Assert.Equal(["AscendButton", "DoItButton"], _house.FollowLesson("lesson_cloud"));
+        Assert.True(_house.Get<ITutorialManager>().GetTutorial<AscendTutorial>()!.IsCompleted);
+    }
+
+    [Fact]
+    public void Chapter_two_gives_an_automation_and_after_a_pause_an_upgrade()
+    {
+        StartIn("stage_002", () => _house.Give(SPLASH, 1), "lesson_automate", "lesson_postcards");
+        var completed = new List<string>();
+        _house.Get<SignalBus>().Subscribe<OnTutorialStepSignal>(s => completed.Add(s.IsCompleted ? s.CurrentTutorialId : "step"));
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+
+        var business = _house.BuyBusiness();
+        Assert.Equal(3, _house.FollowLesson("lesson_automate").Count);
+        Assert.True(business.IsAutomated());
+        Assert.Equal(["step", "step", "lesson_automate"], completed);
+        _house.Run(5);
+        Assert.Null(_house.Lesson());
+
+        _house.WaitOutPause();
+        var buttons = _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);
+        Assert.Equal(4, _house.FollowLesson("lesson_postcards").Count);
+        Assert.Equal((1, buttons), (Splash.level, _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID)));
+    }
+
+    [Theory]
+    [InlineData("lesson_automate", 3)]
+    [InlineData("lesson_postcards", 4)]
+    public void A_lesson_that_is_killed_at_each_step_starts_again_and_gives_its_gift_once(string id, int steps)
+    {
+        StartIn("stage_002", () =>
+        {
+            _house.Give(SPLASH, 1);
+            _house.BuyBusiness();
+            _house.BuyBusiness(1);
+        }, id);
+        for (var taps = 0; taps <= steps; taps++)
+        {
+            Assert.Equal(taps, _house.FollowLesson(id, taps).Count);
+            _house.Run(1);
+            _house.Kill();
+            _house.Start();
+        }
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+        Assert.Equal(1, Splash.level + Stage.generatorEntities.Count(static g => g!.IsAutomated()));
+    }
+
+    [Fact]
+    public void Skipping_takes_the_gift_back()
+    {
+        StartIn("stage_002", () => _house.BuyBusiness(), "lesson_automate");
+        _house.FollowLesson("lesson_automate", mostTaps: 2);
+        var button = _house.WaitForHand();
+        _house.Host.Tap("SkipTutorialButton");
+        _house.Host.Tap(button);
+        Assert.False(Stage.generatorEntities[0]!.IsAutomated());
+    }
+
+    [Fact]
+    public void A_save_from_chapter_four_is_not_taught_what_it_has_done()
+    {
+        _house.Stage = "stage_004";
+        _house.Start();
+        Splash.upgradeableSavedData.Upgrade();
+        _house.Give(TivraExtensions.SOFT_CURRENCY_ID, 500);
+        _house.Get<IContent>().FindCollectorEntityById("collector_wishing_well")!.Buy();
+        _house.BuyBusiness();
+        _house.Give(COINS, 1e6);
+        _house.Quit();
+        _house.HasLessons = true;
+        _house.Start();
+
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+        string[] done = ["lesson_open", "lesson_collect", "lesson_goal", "lesson_cloud", "lesson_automate", "lesson_postcards", "lesson_max", "lesson_harbour"];
+        Assert.All(done, id => Assert.Equal(1, _house.Get<ILoaderService>().LoadEntity<ITutorial, ITutorialData>(id)!.TutorialSavedData.amount));
+    }
+
+    [Theory]
+    [InlineData("lesson_max", "MaxButton", true)]
+    [InlineData("lesson_sunshine", "boostTab", false)]
+    public void A_hint_ends_with_a_tap_or_by_itself_and_never_returns(string id, string target, bool isTapped)
+    {
+        StartIn("stage_002", () =>
+        {
+            _house.Give(COINS, 1e6);
+            for (var place = 0; place < 3; place++) _house.BuyBusiness(place).Automate();
+        }, id);
+        Assert.Equal((target, id, false), (_house.WaitForHand().Name, _house.Lesson(), _house.Get<ITutorialManager>().HasActiveTutorial));
+        if (isTapped) _house.Host.Tap(target);
+        _house.Run(isTapped ? 1 : 8);
+        Assert.Null(_house.Lesson());
+
+        _house.Quit();
+        _house.Start().Run(2);
+        Assert.Null(_house.Lesson());
+    }
+
+    [Fact]
+    public void The_harbour_lesson_buys_the_wishing_well()
+    {
+        StartIn("stage_003", () => { }, "lesson_harbour");
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+        _house.Give(TivraExtensions.SOFT_CURRENCY_ID, 100);
+        Assert.Equal(2, _house.FollowLesson("lesson_harbour").Count);
+        Assert.True(_house.Get<IContent>().FindCollectorEntityById("collector_wishing_well")!.IsBought());
+    }
+
+    private void StartIn(string stage, Action prepare, params string[] lessons)
+    {
+        _house.Stage = stage;
+        _house.Start();
+        prepare();
+        _house.RestartWithLessons(lessons);
+    }
+}
