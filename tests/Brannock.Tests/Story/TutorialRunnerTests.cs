@@ -31,7 +31,7 @@ public sealed class TutorialRunnerTests : IDisposable
         for (var x = 2; x < width; x += 12)
             for (var y = 2; y < height; y += 12)
                 Assert.True(pointers.HitTest(new(x, y))!.Node is var hit && (hit == target || hit.IsBelow(target) || hit.IsBelow(pointer.Node)));
-        _house.Host.Tap("SettingsButton");
+        _house.Host.Tap("generatorsTab");
         _house.Host.Press(Keys.Escape);
         _house.Run(1);
         Assert.Equal((false, FIRST), (Screens.AnyScreenShown, Manager.GetCurrentTutorial()?.TutorialData.id));
