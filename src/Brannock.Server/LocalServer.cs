@@ -24,12 +24,14 @@ public sealed class LocalServer
         _accounts = new AccountStore(options.StateFolder);
         _backend = new BackendHost(_accounts, new SnapshotStore(options.StateFolder), Records, Clock);
         _uploads = new UploadHost(Path.Combine(options.StateFolder, "uploads"));
+        Events = new EventsHost(Path.Combine(options.StateFolder, "events.json"));
         _content = new ContentHost(options.ContentFolder, options.RecordsFolder);
     }
 
     public ServerClock Clock { get; }
     public AuthoredRecords Records { get; }
     public Faults Faults { get; } = new();
+    public EventsHost Events { get; }
 
     /// <summary>The notice of maintenance; null while the town is open.</summary>
     public Notice? Notice
@@ -84,7 +86,7 @@ public sealed class LocalServer
         {
             lock (_gate)
             {
-                if ((_backend.Handle(request) ?? _uploads.Handle(request)) is { } answer)
+                if ((Events.Handle(request) ?? _backend.Handle(request) ?? _uploads.Handle(request)) is { } answer)
                     return answer;
             }
             return _content.Handle(request) ?? BackendHost.Refuse(404, "Not found.");

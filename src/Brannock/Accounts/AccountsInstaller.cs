@@ -10,5 +10,7 @@ public sealed class AccountsInstaller : Module
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.DeclareSignal<OnMessageRequestResponseSignal>();
         builder.DeclareSignal<OnMessageReceivedResponseSignal>();
+        builder.DeclareSignal<OnGameResetConfirmSignal>();
+        builder.DeclareSignal<OnGameResetFailureSignal>();
     }
 }

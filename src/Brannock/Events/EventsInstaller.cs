@@ -10,5 +10,8 @@ public sealed class EventsInstaller : Module
         builder.DeclareSignal<OnClaimRewardsEventSignal>();
         builder.DeclareSignal<OnEnterEventSignal>();
         builder.DeclareSignal<OnLeavingEventSignal>();
+        builder.DeclareSignal<OnLeaderboardJoinedSignal>();
+        builder.DeclareSignal<OnLeaderboardFinishedSignal>();
+        builder.DeclareSignal<OnLeaderboardButtonClickSignal>();
     }
 }

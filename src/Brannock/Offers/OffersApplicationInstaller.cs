@@ -8,5 +8,9 @@ public sealed class OffersApplicationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<AdvertiseManager>().AsImplementedInterfaces().SingleInstance();
+        builder.DeclareSignal<RewardVideoOpenedSignal>();
+        builder.DeclareSignal<RewardVideoSuccessSignal>();
+        builder.DeclareSignal<RewardVideoSkipSignal>();
+        builder.DeclareSignal<RewardVideoFailedSignal>();
     }
 }

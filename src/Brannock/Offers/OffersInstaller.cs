@@ -10,5 +10,8 @@ public sealed class OffersInstaller : Module
         builder.DeclareSignal<SpecialOfferStartedEvent>();
         builder.DeclareSignal<PiggyBankInfoSignal>();
         builder.DeclareSignal<OnIDFAResponse>();
+        builder.DeclareSignal<FloatingRewardProgressSignal>();
+        builder.DeclareSignal<OnOfferwallOpenSignal>();
+        builder.DeclareSignal<OnOfferwallRewardAcceptedSignal>();
     }
 }
