@@ -11,6 +11,8 @@ using Brannock.Server;
 using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;
+using Skelmir.Models.Entities;
+using Skelmir.SDK;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -97,6 +99,15 @@ internal sealed class GameHouse : IDisposable
         var text = File.ReadAllText(file);
         Assert.Contains(from, text, StringComparison.Ordinal);
         File.WriteAllText(file, text.Replace(from, to, StringComparison.Ordinal));
+    }
+
+    /// <summary>The records that the backend has now.</summary>
+    public PersistenceItem[] ServerCopy()
+    {
+        PersistenceItem[]? items = null;
+        Get<SkelmirSDK>().SyncController.Get(response => items = response.Persistences, null);
+        RunUntil(() => items is not null);
+        return items!;
     }
 
     public bool Shows(string name) => Game.Loop.Scenes.FindActive(name) is not null;

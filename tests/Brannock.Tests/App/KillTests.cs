@@ -9,7 +9,7 @@ public sealed class KillTests : IDisposable
     /// <summary>Steps that the player makes in two seconds: half a second between two saves, and the rest for a busy machine.</summary>
     private const int MOST_LOST = 20;
 
-    private static readonly int s_kills = int.Parse(Environment.GetEnvironmentVariable("BRANNOCK_KILLS") ?? "12", CultureInfo.InvariantCulture);
+    private static readonly ParallelOptions s_twoAtATime = new() { MaxDegreeOfParallelism = 2 };
 
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-kills-").FullName;
 
@@ -18,15 +18,12 @@ public sealed class KillTests : IDisposable
     [Fact]
     public async Task Killed_at_any_moment_the_game_goes_on_where_it_stood()
     {
-        await Parallel.ForEachAsync(Enumerable.Range(0, 4), async (player, cancel) =>
+        await Parallel.ForEachAsync(Enumerable.Range(0, 4), s_twoAtATime, async (player, cancel) =>
         {
             var (random, reached) = (new Random(player), 0.0);
-            for (var kill = 0; kill < Math.Max(1, s_kills / 4); kill++)
+            for (var kill = 0; kill < Math.Max(1, Kills(12) / 4); kill++)
             {
-                using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Brannock.Player.dll"), Path.Combine(_folder, $"{player}")])
-                {
-                    RedirectStandardOutput = true,
-                })!;
+                using var game = Start($"{player}");
                 var start = await game.StandardOutput.ReadLineAsync(cancel);
                 Assert.Equal("start", start?.Split(' ')[0]);
                 var purses = Array.ConvertAll(start!.Split(' ')[1..], text => double.Parse(text, CultureInfo.InvariantCulture));
@@ -40,5 +37,60 @@ public sealed class KillTests : IDisposable
                     if (double.TryParse(line, CultureInfo.InvariantCulture, out var step)) reached = step;
             }
         });
+    }
+
+    [Fact]
+    public async Task Killed_in_the_ascension_the_player_has_the_old_chapter_whole_or_the_new_one_and_its_reward()
+    {
+        var (inOld, inNew, halfWritten) = (0, 0, 0);
+        await Parallel.ForEachAsync(Enumerable.Range(0, Math.Max(1, Kills(4) / 4)), s_twoAtATime, async (player, cancel) =>
+        {
+            var (random, before, after) = (new Random(player), "", "");
+            for (var kill = 0; kill <= 4; kill++)
+            {
+                using var game = Start($"{player}", "ascend");
+                try
+                {
+                    var found = await Read(game, "start", cancel);
+                    if (kill > 0)
+                    {
+                        Assert.Contains(found, (string[])[before, after]);
+                        Interlocked.Increment(ref found == before ? ref inOld : ref inNew);
+                    }
+                    if (kill == 4) break;
+                    (before, after) = (await Read(game, "before", cancel), await Read(game, "after", cancel));
+                    // One kill right after the ascension, three while its flush is being written
+                    if (kill > 0) await Read(game, "flush", cancel);
+                    var (start, wait) = (Stopwatch.GetTimestamp(), 30 * Math.Pow(random.NextDouble(), 2));
+                    while (Stopwatch.GetElapsedTime(start).TotalMilliseconds < wait) Thread.Yield();
+                }
+                finally
+                {
+                    game.Kill();
+                    await game.WaitForExitAsync(CancellationToken.None);
+                }
+                var journal = Path.Combine(_folder, $"{player}", "_gamesave", "_gamesave", "latestFlush.json");
+                if (File.Exists(journal)) Interlocked.Increment(ref halfWritten);
+            }
+        });
+        TestContext.Current.SendDiagnosticMessage($"Kills: {inOld} in the old chapter, {inNew} in the new one, {halfWritten} half written");
+    }
+
+    /// <summary>How many a test makes; BRANNOCK_KILLS asks for more.</summary>
+    private static int Kills(int usual) =>
+        int.TryParse(Environment.GetEnvironmentVariable("BRANNOCK_KILLS"), CultureInfo.InvariantCulture, out var kills) ? kills : usual;
+
+    private Process Start(string player, params string[] arguments)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Player.dll");
+        return Process.Start(new ProcessStartInfo("dotnet", [program, Path.Combine(_folder, player), .. arguments]) { RedirectStandardOutput = true })!;
+    }
+
+    /// <summary>The rest of the next line that begins with this word.</summary>
+    private static async Task<string> Read(Process game, string step, CancellationToken cancel)
+    {
+        while (await game.StandardOutput.ReadLineAsync(cancel).AsTask().WaitAsync(TimeSpan.FromMinutes(2), cancel) is { } line)
+            if (line.StartsWith(step, StringComparison.Ordinal)) return line[step.Length..];
+        throw new InvalidOperationException($"The game ended before \"{step}\"");
     }
 }

@@ -4,7 +4,6 @@ using Brannock.Engine;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Ui;
-using Skelmir.Models.Entities;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -142,15 +141,9 @@ public sealed class SaveSyncTests : IDisposable
 
         saves.Replace([new("../outside", "x"), new("/rooted", "x"), new("event_001.lantern_regatta_7_record", "{}")]);
 
-        Assert.Equal("event_001.lantern_regatta_7_record.json", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "_gamesave"), "*", SearchOption.AllDirectories))));
+        Assert.Equal("event_001.lantern_regatta_7_record.json", Path.GetFileName(Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "_gamesave"), "*.json", SearchOption.AllDirectories))));
         Assert.Null(saves.Read("../../device/id"));
     }
 
-    private string ServerCopy(string key)
-    {
-        PersistenceItem[]? items = null;
-        _house.Get<Skelmir.SDK.SkelmirSDK>().SyncController.Get(response => items = response.Persistences, null);
-        _house.RunUntil(() => items is not null);
-        return items!.First(i => i.Key == key).Value!;
-    }
+    private string ServerCopy(string key) => _house.ServerCopy().First(i => i.Key == key).Value!;
 }

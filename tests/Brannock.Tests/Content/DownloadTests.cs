@@ -48,6 +48,19 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void The_files_of_stages_follow_a_new_publication()
+    {
+        _house.Publish("game_data/main_game.zip", ("main_game.json", "one"), ("stage_002.json", "old"), ("stage_003.json", "old"));
+        _house.Run<DownloadGameDataLoadingOperation>();
+        _house.Publish("game_data/main_game.zip", ("main_game.json", "two"), ("stage_002.json", "new"));
+
+        _house.Run<DownloadGameDataLoadingOperation>();
+
+        Assert.Equal("new", _house.Cache.GetText(_house.ContentPath["stage_002"], saveOnCache: false).Obj);
+        Assert.DoesNotContain("stage_003", _house.ContentPath.Keys);
+    }
+
+    [Fact]
     public void A_cut_archive_fails_the_step_and_never_counts_as_current()
     {
         var whole = _house.Publish("game_data/main_game.zip", ("main_game.json", "two"));

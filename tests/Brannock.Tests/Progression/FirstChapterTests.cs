@@ -41,6 +41,22 @@ public sealed class FirstChapterTests : IDisposable
         Assert.Empty(_house.Errors);
     }
 
+    [Fact]
+    public void A_kill_before_the_ascension_is_stored_leaves_the_chapter_as_it_was()
+    {
+        _house.Start();
+        FinishGoals();
+        _house.Get<ISerializer>().FinishWriting();
+
+        _house.Get<IContent>().BeginAscension();
+        _house.Kill();
+        _house.Start();
+
+        var stage = _house.Get<IContent>().currentStage!;
+        Assert.Equal(("stage_001", true, 0), (stage.staticDataId, stage.CanAscend(), Amount(TivraExtensions.ASCENSION_CURRENCY_ID)));
+        Assert.All(stage.generatorEntities, static business => Assert.True(business!.IsBought()));
+    }
+
     /// <summary>Does the next thing that a player would, unless that moment has come.</summary>
     private bool Goes(string until)
     {

@@ -1,0 +1,80 @@
+using System.Text.RegularExpressions;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Progression;
+using Brannock.Story;
+using Brannock.Tests.App;
+using Tivra;
+
+namespace Brannock.Tests.Saves;
+
+/// <summary>Broken content costs no save and blocks no chapter.</summary>
+public sealed class FailedStartTests : IDisposable
+{
+    private readonly GameHouse _house = new();
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void A_start_that_always_fails_ends_in_the_popup_after_the_second_time_and_the_played_save_is_in_its_folder()
+    {
+        _house.ExpectError("could not be started", "stage_001", "Failed too many times");
+        _house.Start().Play();
+        var dataFile = _house.Get<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]);
+        _house.Get<ICurrencyManager>().SetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 4321);
+        _house.Quit();
+        var sound = File.ReadAllText(dataFile);
+        File.WriteAllText(dataFile, Regex.Replace(sound, "(\"_id\":\\s*\")stage_001\"", "$1lost\""));
+
+        _house.Open();
+        for (var round = 1; round <= 4; round++)
+        {
+            _house.RunToPopup();
+            Assert.Equal(2 * round, _house.Errors.Count(static error => error.Contains("could not be started", StringComparison.Ordinal)));
+            Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+            Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+            if (round == 4) File.WriteAllText(dataFile, sound);
+            _house.Run(1);
+            _house.Host.Tap("ConfirmButton");
+            _house.RunUntil(() => !_house.Shows("LoadingPopup"));
+        }
+
+        _house.WaitForTown();
+        Assert.Equal(4321, _house.Coins);
+    }
+
+    [Fact]
+    public void A_fetched_save_that_was_played_since_is_kept_when_it_fails()
+    {
+        _house.ExpectError("stage_999");
+        _house.Start().Play();
+        for (var round = 0; round < 2; round++)
+        {
+            _house.Quit();
+            _house.Change("main_game", "stage_001", "stage_999");
+            _house.Start();
+        }
+        Assert.Equal(2, Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(null)]
+    public void A_damaged_scene_is_fetched_again_and_the_chapter_can_end(string? text)
+    {
+        _house.Stage = "stage_002";
+        _house.Start().Quit();
+        var scene = Assert.Single(Directory.GetFiles(_house.DataFolder, "cloud_002.json", SearchOption.AllDirectories));
+        if (text is null) File.Delete(scene);
+        else File.WriteAllText(scene, text);
+
+        _house.Start();
+        var events = _house.Get<IEventManager>();
+        events.Dispatch(events.Get<AscensionConfirmedEvent>());
+
+        _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying, limit: 5);
+        _house.Quit();
+        _house.Start();
+        Assert.DoesNotContain(_house.Requests, static request => Regex.IsMatch(request, "^GET .*plot_points"));
+    }
+}
