@@ -12,7 +12,8 @@ namespace Brannock.Composition;
 public partial class BrannockContext(
     CorvaneEngineEventListener engineEventListener, Device device, ICorvanePlayerEventsService eventsService,
     PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves, ISettingsReader settings,
-    TimeProvider clock, ServerTime serverTime, ContentIdentity identity) : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
+    TimeProvider clock, ServerTime serverTime, ContentIdentity identity, LocalSaves saves)
+    : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
 {
     private SaveGameListener? m_saveGameListener;
     private CorvanePlotPointDataProvider? m_plotPointDataProvider;
@@ -22,6 +23,7 @@ public partial class BrannockContext(
     public void StopSaving()
     {
         m_saveGameListener?.Close();
+        saves.Deleted -= OnRecordDeleted;
         (_serializer as BrannockJsonSerializer)?.Close();
     }
 
@@ -44,6 +46,7 @@ public partial class BrannockContext(
         };
         _timerService = new CorvaneTimerService(engineEventListener, serverTime);
         _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime);
+        saves.Deleted += OnRecordDeleted;
         _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
         _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener, serverTime);
         if (BuildInfo.IsDevelopment) _logger = new FrameworkLogger();
@@ -83,4 +86,6 @@ public partial class BrannockContext(
         m_plotPointManager!.Cleanup();
         base.CleanupServices();
     }
+
+    private void OnRecordDeleted(string savedId) => _serializer.Delete(savedId);
 }

@@ -43,6 +43,8 @@ public partial class BrannockMain
             if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
             eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
             engineEventListener.OnGameInitialized();
+            m_playerPersistenceManager.ResetLoadingAttempts();
+            TryOnSave(m_saves.OnStartSucceeded);
             Report("ExtraBinding", END);
             return true;
         }

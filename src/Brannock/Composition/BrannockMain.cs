@@ -87,7 +87,6 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
             SetupContent();
             LoadContent();
             LoadStage();
-            m_playerPersistenceManager.ResetLoadingAttempts();
         }
         catch (Exception exception)
         {
@@ -152,16 +151,16 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         Log.Error($"The content \"{_contentId}\" could not be started", exception);
         brannockContext.StopSaving();
         if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
-        else if (!m_isDataIncomplete) TrySetAside();
+        else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete));
         m_playerPersistenceManager.IncrementLoadingAttempts();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
     }
 
-    private void TrySetAside()
+    private static void TryOnSave(Action change)
     {
         try
         {
-            m_saves.SetAside();
+            change();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

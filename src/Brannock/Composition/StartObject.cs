@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Startup;
 
 namespace Brannock.Composition;
 
@@ -7,6 +8,7 @@ public sealed class StartObject : Component
 {
     private readonly CorvaneEngineEventListener m_engineEventListener = new();
     private ProgramState m_program = null!;
+    private ServerTimeRefresher m_timeRefresher = null!;
     private BrannockMain? m_main;
     private bool m_isPaused;
 
@@ -17,6 +19,8 @@ public sealed class StartObject : Component
         m_program = Loop.Use<ProgramState>();
         m_program.PauseChanged += OnPauseChanged;
         m_program.Quitting += m_engineEventListener.ApplicationQuit;
+        m_timeRefresher = m_instantiator.Create<ServerTimeRefresher>();
+        m_timeRefresher.Leaping += Pause;
         m_main = m_instantiator.Create<BrannockMain>(m_instantiator.Create<BrannockContext>(m_engineEventListener), m_engineEventListener);
         Loop.Scenes.Loaded += MoveInto;
         Loop.Scenes.Keep(Node);
@@ -26,8 +30,10 @@ public sealed class StartObject : Component
     protected override void Update()
     {
         if (m_program.IsPaused) return;
+        m_timeRefresher.AskIfBehind();
         if (m_isPaused)
         {
+            if (m_timeRefresher.IsAnswerNear) return;
             m_isPaused = false;
             m_engineEventListener.ApplicationPause(false);
         }
@@ -45,13 +51,19 @@ public sealed class StartObject : Component
         if (m_program is null) return;
         m_program.PauseChanged -= OnPauseChanged;
         m_program.Quitting -= m_engineEventListener.ApplicationQuit;
+        m_timeRefresher.Leaping -= Pause;
         m_main?.OnDestroy();
     }
 
-    /// <summary>The town rests meanwhile. It is woken by the first frame after, whose clock knows how long that was.</summary>
     private void OnPauseChanged(bool isPaused)
     {
-        if (!isPaused || m_isPaused) return;
+        if (isPaused) Pause();
+    }
+
+    /// <summary>The town rests until a frame whose clock knows how long it was away.</summary>
+    private void Pause()
+    {
+        if (m_isPaused) return;
         m_isPaused = true;
         m_engineEventListener.ApplicationPause(true);
     }

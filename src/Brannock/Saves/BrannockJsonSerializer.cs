@@ -4,19 +4,23 @@ using Tivra;
 
 namespace Brannock.Saves;
 
-/// <summary>Stamps every flush, and tells what it wrote, so that the backend gets its copy.</summary>
+/// <summary>Stamps every flush, keeps the <see cref="RecordList"/>, and tells what it wrote, so that the backend gets its copy.</summary>
 public class BrannockJsonSerializer : Tivra.JsonSerializer
 {
     public const string LATEST_SAVE = "latestSave";
 
     private readonly IEventManager m_eventManager;
     private readonly ServerTime m_serverTime;
-    private bool m_isClosed;
+    private readonly HashSet<string> m_records;
+    private bool m_isClosed, m_isListStored;
 
     public BrannockJsonSerializer(string path, IEventManager eventManager, ServerTime serverTime) : base(path, Loop.Current.Post)
     {
         m_eventManager = eventManager;
         m_serverTime = serverTime;
+        // A flush that the last game left half done may still be creating or deleting files
+        files.Finish();
+        m_records = [.. files.FindIds().Where(RecordList.IsRecord), .. RecordList.Read(files) ?? []];
     }
 
     /// <summary>What was handed over is still written; from then on the files belong to somebody else.</summary>
@@ -47,10 +51,24 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
             return;
         }
         var stamp = TimerUtil.ToTimestamp(m_serverTime.CurrentServerTime).ToString(CultureInfo.InvariantCulture);
+        var list = UpdateList(changes);
         changes.Insert(0, LATEST_SAVE, stamp);
-        Commit(changes, onStored);
+        Commit(list is null ? changes : new(changes) { [RecordList.SAVED_ID] = list }, onStored);
         var notice = m_eventManager.Get<SavedDataSerializedEvent>();
         (notice.savedData, notice.savedDataJson) = (records, changes);
         m_eventManager.Dispatch(notice);
+    }
+
+    /// <summary>Returns the list's new text, or null when it stays. Deletions of what never had a file are dropped.</summary>
+    private string? UpdateList(OrderedDictionary<string, string?> changes)
+    {
+        foreach (var (savedId, text) in changes.ToArray())
+        {
+            if (text is null ? m_records.Remove(savedId) : m_records.Add(savedId)) m_isListStored = false;
+            else if (text is null) changes.Remove(savedId);
+        }
+        if (m_isListStored) return null;
+        m_isListStored = true;
+        return RecordList.Write(m_records);
     }
 }

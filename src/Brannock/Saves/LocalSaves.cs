@@ -1,7 +1,5 @@
 using System.Globalization;
 using Brannock.App;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 using Skelmir.Models.Entities;
 using Tivra;
 
@@ -12,9 +10,11 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
 {
     private const string LATEST_SAVE = $"{BrannockJsonSerializer.LATEST_SAVE}.json";
     private const int KEPT_ASIDE = 5;
+    /// <summary>A file beside the records until a start with them succeeds. It names the folder of the save that made room, if any.</summary>
+    private const string UNPLAYED_MARK = "unplayed";
 
-    /// <summary>Every record has it, however little else is in it.</summary>
-    private const string COMMON_FIELD = "_timeCreated";
+    /// <summary>A record was deleted past the serializer, which must forget it too.</summary>
+    public event Action<string>? Deleted;
 
     /// <summary>Everything that a reset takes.</summary>
     public string SaveFolderPrefix { get; } = Path.Combine(device.Folder, Context.SAVE_FOLDER_NAME);
@@ -25,7 +25,8 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
 
     public bool HasRecords => RecordKeys.Any();
 
-    private IEnumerable<string> RecordKeys => FindKeys("").Except([BrannockJsonSerializer.LATEST_SAVE, Tivra.SaveFolder.JOURNAL]);
+    private IEnumerable<string> RecordKeys => FindKeys("").Where(RecordList.IsRecord);
+    private string[] FoldersAside => Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*");
 
     public void ResetUserLocally()
     {
@@ -33,18 +34,18 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         pending.Delete();
     }
 
-    /// <summary>A save that must not be played goes out of the way. It is not lost: the newest ones are kept. False when there was none.</summary>
-    public bool SetAside()
+    /// <summary>Moves a save that must not be played out of the way; the newest ones are kept. Its folder, or null without a save.</summary>
+    public string? SetAside()
     {
-        if (!HasRecords) return false;
+        if (!HasRecords) return null;
         var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
         Directory.Move(SaveFolderPrefix, name);
         pending.Delete();
         Log.Warning($"The save was set aside as {name}");
         // By a wrong clock this one can look like the oldest
-        var others = Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*").Except([name]).Order(StringComparer.Ordinal);
+        var others = FoldersAside.Except([name]).Order(StringComparer.Ordinal);
         foreach (var old in others.SkipLast(KEPT_ASIDE - 1)) Delete(old);
-        return true;
+        return name;
     }
 
     /// <summary>Puts the backend's copy in the place of this device's, as a whole or not at all.</summary>
@@ -59,50 +60,60 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
             if (SafeName.IsSafe(item.Key)) SafeFile.Write(Path.Combine(folder, $"{item.Key}.json"), item.Value ?? "");
             else Log.Error($"The backend's record \"{item.Key}\" can't be a file and is left out");
         }
-        SetAside();
+        SafeFile.Write(Path.Combine(fresh, UNPLAYED_MARK), ReadUnplayedMark() ?? "");
+        if (ReadUnplayedMark() is null) SetAside();
         ResetUserLocally();
         Directory.Move(fresh, SaveFolderPrefix);
     }
 
     /// <summary>
-    /// A damaged record comes back as it was to be sent, or else as the backend has it. All that the backend has not got, or
-    /// has otherwise, is pending from now on: it may have lost something itself.
+    /// A lost or damaged record comes back as it was to be sent, or else as the backend has it. All in which the backend
+    /// differs is pending from now on: it may have lost something itself.
     /// </summary>
     public void Reconcile(IEnumerable<PersistenceItem> items)
     {
-        var (served, unsent, changed) = (new Dictionary<string, string?>(), pending.Read(), new OrderedDictionary<string, string>());
-        foreach (var item in items) served[item.Key ?? ""] = item.Value;
-        var latest = new SaveFolder(SaveFolder).ReadJournal();
-        foreach (var key in RecordKeys)
+        var served = new Dictionary<string, string>();
+        foreach (var item in items) served[item.Key ?? ""] = item.Value ?? "";
+        pending.Write(new SaveRepair(new(SaveFolder), pending.Read(), served).Run(RecordKeys));
+    }
+
+    /// <summary>
+    /// A played save that may be the cause makes room for the backend's copy. A save that was never played is dropped, and
+    /// the one that made room for it returns: it was not the cause.
+    /// </summary>
+    public void OnStartFailed(bool mayBeTheCause)
+    {
+        if (ReadUnplayedMark() is { } replaced)
         {
-            var text = latest.GetValueOrDefault(key) ?? Read(key);
-            if (!IsRecord(text))
-            {
-                text = Array.Find([unsent.GetValueOrDefault(key), served.GetValueOrDefault(key)], IsRecord);
-                if (text is null) continue;
-                var file = Path.Combine(SaveFolder, $"{key}.json");
-                File.Move(file, file + ".damaged", overwrite: true);
-                SafeFile.Write(file, text);
-                Log.Warning($"The record {key} was damaged and is restored");
-            }
-            if (text != served.GetValueOrDefault(key)) changed[key] = text!;
+            ResetUserLocally();
+            if (Array.Find(FoldersAside, folder => Path.GetFileName(folder) == replaced) is { } played) Directory.Move(played, SaveFolderPrefix);
         }
-        pending.Write(changed);
+        else if (mayBeTheCause && SetAside() is { } aside) SafeFile.Write(Path.Combine(SaveFolderPrefix, UNPLAYED_MARK), Path.GetFileName(aside));
+    }
+
+    public void OnStartSucceeded()
+    {
+        if (ReadUnplayedMark() is not null) File.Delete(Path.Combine(SaveFolderPrefix, UNPLAYED_MARK));
     }
 
     /// <summary>Null for a name that can't be a file, or without one.</summary>
     public string? Read(string? key) =>
         SafeName.IsSafe(key) && Path.Combine(SaveFolder, $"{key}.json") is var file && File.Exists(file) ? File.ReadAllText(file) : null;
 
-    public string[] FindKeys(string prefix) => !Directory.Exists(SaveFolder) ? [] :
-    [
-        .. Directory.GetFiles(SaveFolder, "*.json").Select(static f => Path.GetFileNameWithoutExtension(f))
-            .Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal),
-    ];
+    public string[] FindKeys(string prefix) =>
+        Array.FindAll(new SaveFolder(SaveFolder).FindIds(), key => key.StartsWith(prefix, StringComparison.Ordinal));
 
+    /// <summary>For records that the backend has deleted already.</summary>
     public void Delete(IEnumerable<string> keys)
     {
-        foreach (var key in keys) File.Delete(Path.Combine(SaveFolder, $"{key}.json"));
+        var unsent = pending.Read();
+        foreach (var key in keys)
+        {
+            File.Delete(Path.Combine(SaveFolder, $"{key}.json"));
+            unsent.Remove(key);
+            Deleted?.Invoke(key);
+        }
+        pending.Write(unsent);
     }
 
     private static void Delete(string folder)
@@ -110,15 +121,5 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    private static bool IsRecord(string? text)
-    {
-        try
-        {
-            return !string.IsNullOrEmpty(text) && JObject.Parse(text).ContainsKey(COMMON_FIELD);
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
+    private string? ReadUnplayedMark() => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
 }

@@ -5,6 +5,8 @@ namespace Brannock.Saves;
 /// <summary>Changes that the backend has not got yet. They are kept on the device, so that a restart sends them.</summary>
 public sealed class PendingSaves(IPreferences preferences)
 {
+    /// <summary>Stands in the place of the text of a record that the backend is to delete.</summary>
+    public const string DELETED = "";
     private const string DIRTY_LENGTH = "dirty_persistence.length";
 
     public OrderedDictionary<string, string> Read()

@@ -39,6 +39,7 @@ public sealed class PlayerPersistenceManager(
                 onLoadFailed("The backend has a save and has sent nothing of it");
                 return;
             }
+            m_isKnownToBeMissing = false;
             if (response.Player?.PlayerId is { } playerId)
             {
                 preferences.SetPlayerUniqueIdentifier(playerId);
@@ -74,15 +75,28 @@ public sealed class PlayerPersistenceManager(
     private void Confirm(Action onSuccess, Action<string> onFailed) =>
         skelmir.SyncController.Save(skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
 
+    /// <summary>Items that are <see cref="PendingSaves.DELETED"/> follow the others: only a save is refused when this device is behind.</summary>
     public void SyncSaveProgress(
         PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback, Action<SkelmirError>? onFailure,
-        bool forceSave = false) =>
-        skelmir.SyncController.Save(skelmir.SyncController.Player, persistences, playerAttributes, callback, error =>
+        bool forceSave = false)
+    {
+        var deleted = Array.FindAll(persistences, static item => item.Value == PendingSaves.DELETED);
+        var written = Array.FindAll(persistences, static item => item.Value != PendingSaves.DELETED);
+        skelmir.SyncController.Save(skelmir.SyncController.Player, written, playerAttributes, OnSaved, OnRefused, forceSave);
+
+        void OnSaved(SyncSaveProgress.Response response)
+        {
+            if (deleted.Length == 0) callback?.Invoke(response);
+            else skelmir.PlayerPersistence.DeletePlayerPersistence(_ => callback?.Invoke(response), OnRefused, deleted);
+        }
+
+        void OnRefused(SkelmirError error)
         {
             onFailure?.Invoke(error);
             Report(error, "OnSyncSaveProgressFailed");
             refusals.Show(error);
-        }, forceSave);
+        }
+    }
 
     /// <summary>Forgets a finished edition, here and at the backend. Until both have, the next start tries again.</summary>
     public void DeleteEventPersistenceFiles(string contentId, int uniqueId)

@@ -97,11 +97,13 @@ public sealed class SaveGameListener
         m_playerAttributes.Clear();
     }
 
-    /// <summary>Takes the place of one for the same attribute.</summary>
+    /// <summary>Takes the place of one for the same attribute. Those without an item are not compared.</summary>
     public void AddSyncedAttribute(ISyncedPlayerAttribute syncedPlayerAttribute)
     {
         var name = syncedPlayerAttribute.GetAttributeItem()?.Name;
-        if (m_syncedPlayerAttributes.FindIndex(s => s.GetAttributeItem()?.Name == name) is >= 0 and var place) m_syncedPlayerAttributes.RemoveAt(place);
+        var place = m_syncedPlayerAttributes.FindIndex(
+            known => known == syncedPlayerAttribute || name is not null && known.GetAttributeItem()?.Name == name);
+        if (place >= 0) m_syncedPlayerAttributes.RemoveAt(place);
         m_syncedPlayerAttributes.Add(syncedPlayerAttribute);
     }
 
@@ -111,9 +113,9 @@ public sealed class SaveGameListener
     {
         foreach (var (key, json) in notice.savedDataJson)
         {
-            if (key == BrannockJsonSerializer.LATEST_SAVE || json is null) continue;
-            m_playerPersistences[key] = json;
-            SyncPlayerAttribute(key, json);
+            if (key == BrannockJsonSerializer.LATEST_SAVE) continue;
+            m_playerPersistences[key] = json ?? PendingSaves.DELETED;
+            SyncPlayerAttribute(key, m_playerPersistences[key]);
         }
         m_pendingSaves.Write(m_playerPersistences);
         if (IsSending && (m_lastSend is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave)) SyncSaveProgress(null, null);
@@ -132,6 +134,7 @@ public sealed class SaveGameListener
 
     private void SyncPlayerAttribute(string key, string json)
     {
+        if (json == PendingSaves.DELETED) return;
         if (m_attributeRules.TryGetAttributeConfig(key) is { Name: { } name } rule && m_attributeRules.Derive(rule, json) is { } attribute)
             m_playerAttributes[name] = attribute;
     }

@@ -36,6 +36,8 @@ public class JsonSerializer : ISerializer
         }
     }
 
+    protected SaveFolder files => _files;
+
     public virtual ISavedData[] dirtyData => [.. _dirtyData.Values];
 
     /// <summary>Why the latest changes are not stored; null while all goes well.</summary>
@@ -124,15 +126,15 @@ public class JsonSerializer : ISerializer
 
     protected void Commit(OrderedDictionary<string, string?> changes, Action<bool>? onStored = null)
     {
-        KeyValuePair<string, string?>[] files = [.. changes.Where(static change => IsFileName(change.Key))];
-        foreach (var (savedId, _) in files)
+        KeyValuePair<string, string?>[] named = [.. changes.Where(static change => IsFileName(change.Key))];
+        foreach (var (savedId, _) in named)
         {
             if (_unreadable.Remove(savedId))
             {
                 SetAside(_files.PathOf(savedId));
             }
         }
-        _files.Commit(files, onStored);
+        _files.Commit(named, onStored);
     }
 
     private void FlushIfDue()

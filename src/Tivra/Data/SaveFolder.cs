@@ -23,6 +23,10 @@ public sealed class SaveFolder(string path)
 
     public string PathOf(string savedId) => Path.Combine(path, $"{savedId}.json");
 
+    /// <summary>The saved ids that have a file, in order.</summary>
+    public string[] FindIds() => !Directory.Exists(path) ? [] :
+        [.. Directory.GetFiles(path, "*.json").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+
     /// <summary>Hands texts over by saved id; null deletes the file. The callback runs on the writing thread.</summary>
     public void Commit(IEnumerable<KeyValuePair<string, string?>> changes, Action<bool>? onStored = null)
     {

@@ -34,7 +34,8 @@ public class CurrencySavedData : BaseSavedData, ICurrencySavedData
 
     protected void TakeOver(CurrencySavedData stored)
     {
-        _amount = stored._amount;
+        // Nothing could ever be bought or earned again
+        _amount = double.IsNaN(stored._amount) ? 0 : stored._amount;
         _available = stored._available;
         _obtained = stored._obtained;
     }

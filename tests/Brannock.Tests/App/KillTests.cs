@@ -59,6 +59,8 @@ public sealed class KillTests : IDisposable
                     }
                     if (kill == 4) break;
                     (before, after) = (await Read(game, "before", cancel), await Read(game, "after", cancel));
+                    Assert.NotEqual(before.Split(':')[0], after.Split(':')[0]);
+                    Assert.NotEqual(before.Split(',')[2], after.Split(',')[2]);
                     // One kill right after the ascension, three while its flush is being written
                     if (kill > 0) await Read(game, "flush", cancel);
                     var (start, wait) = (Stopwatch.GetTimestamp(), 30 * Math.Pow(random.NextDouble(), 2));

@@ -70,7 +70,7 @@ public sealed class BackendCopyTests : IDisposable
     {
         _house.Start().Play();
         Assert.Contains(_house.ServerCopy(), static item => item.Key == FIRST_STAGE);
-        _house.Get<IContent>().BeginAscension();
+        Ascend();
         _house.Run(1);
         if (isKilledBeforeAnyoneKnows)
         {
@@ -162,11 +162,20 @@ public sealed class BackendCopyTests : IDisposable
     private void PlayIntoTheSecondChapter()
     {
         _house.Start().Play();
-        _house.Get<IContent>().BeginAscension();
+        Ascend();
         _house.Quit();
         _house.Start();
         _house.Get<ICurrencyManager>().SetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, 797);
         _house.Play();
+    }
+
+    private void Ascend()
+    {
+        var content = _house.Get<IContent>();
+        while (!content.currentStage!.CanAscend()) content.currentStage.stageSavedData.ClaimGoal(0);
+        _house.Run(1);
+        content.BeginAscension();
+        content.AdvanceStage();
     }
 
     private string FileOf(string savedId) => Path.Combine(_house.SaveFolder, $"{savedId}.json");

@@ -1,7 +1,9 @@
 using System.Text.RegularExpressions;
+using Autofac;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Tivra;
@@ -31,7 +33,7 @@ public sealed class FailedStartTests : IDisposable
         {
             _house.RunToPopup();
             Assert.Equal(2 * round, _house.Errors.Count(static error => error.Contains("could not be started", StringComparison.Ordinal)));
-            Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+            Assert.Contains("4321", _house.Game.Services.Resolve<LocalSaves>().Read(TivraExtensions.IDLE_CURRENCY_ID), StringComparison.Ordinal);
             Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
             if (round == 4) File.WriteAllText(dataFile, sound);
             _house.Run(1);

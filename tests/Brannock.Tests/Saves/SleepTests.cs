@@ -21,6 +21,7 @@ public sealed class SleepTests : IDisposable
     [InlineData(false, 2)]
     public void A_night_of_sleep_is_welcomed_and_paid_once(bool framesCountTheSleep, int lostAnswers)
     {
+        _house.ExpectError("The connection was closed");
         _house.Start();
         var business = _house.Get<IContent>().currentStage!.generatorEntities[0]!;
         business.Buy();

@@ -26,7 +26,7 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
         if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
         var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("plot_points");
         // An archive that still lies there was never unpacked to its end
-        if (m_cacheManager.HasAnyZip(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
+        if (m_cacheManager.HasAnyZip(folder) || HasDamagedScenes(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
 
         var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
         {
@@ -40,6 +40,11 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
         }
         download.RemoveOthers();
         m_eventsService.PlotPointsPath = m_cacheManager.MountFilePath(download.TagFolder);
+        if (download.HasDownloaded) FolderSeal.Write(m_eventsService.PlotPointsPath);
         Succeed();
     }
+
+    /// <summary>Scenes are read only when they are needed, and a chapter can't end without its last one.</summary>
+    private bool HasDamagedScenes(string folder) =>
+        m_cacheManager.DirectoryExists(folder) && !Directory.GetDirectories(m_cacheManager.MountFilePath(folder)).All(FolderSeal.IsIntact);
 }

@@ -33,10 +33,15 @@ public sealed class GameDataDownload(
 
     public void RemoveOthers() => m_archive.RemoveOthers();
 
-    /// <summary>The content's own entry always names the present version; other files keep theirs while the file is there.</summary>
+    /// <summary>The entries of this content name its present version; a name that another content has brought stays with that one.</summary>
     private void SetDatas(string contentId)
     {
         var paths = events.ContentPath;
+        if (paths.TryGetValue(contentId, out var earlier))
+        {
+            var earlierFolder = FolderOf(earlier);
+            foreach (var (name, _) in paths.Where(entry => FolderOf(entry.Value) == earlierFolder).ToArray()) paths.Remove(name);
+        }
         foreach (var file in Directory.GetFiles(cache.MountFilePath(TagFolder)))
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -44,4 +49,7 @@ public sealed class GameDataDownload(
         }
         paths[contentId] = $"{TagFolder}/{contentId}.json";
     }
+
+    /// <summary>Entries are names in the cache or full paths, and their files may be gone.</summary>
+    private string? FolderOf(string entry) => Path.GetDirectoryName(Path.GetFullPath(Path.IsPathRooted(entry) ? entry : cache.MountFilePath(entry)));
 }

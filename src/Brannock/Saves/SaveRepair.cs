@@ -1,0 +1,60 @@
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Saves;
+
+/// <summary>Compares this device's records with the backend's at a start, and restores those that are lost or damaged.</summary>
+/// <param name="unsent">The changes that the backend has not got yet.</param>
+internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, string> unsent, IReadOnlyDictionary<string, string> served)
+{
+    /// <summary>Returns what the backend must be told: all that it lacks, has otherwise, or still has although it was deleted.</summary>
+    public OrderedDictionary<string, string> Run(IEnumerable<string> keysOnDisk)
+    {
+        var unfinished = files.ReadJournal().Where(static change => SafeName.IsSafe(change.Key)).ToDictionary();
+        if (unfinished.Count > 0) files.Commit(unfinished);
+        files.Finish();
+        var listed = RecordList.Read(files);
+        var changed = new OrderedDictionary<string, string>();
+        var keys = keysOnDisk.Union(unfinished.Keys).Union(unsent.Keys).Union(served.Keys);
+        foreach (var key in keys.Where(static key => SafeName.IsSafe(key) && RecordList.IsRecord(key)))
+        {
+            var text = Read(key);
+            // Without a list nobody knows better than the pending changes
+            var shouldExist = listed?.Contains(key) ?? unsent.GetValueOrDefault(key) != PendingSaves.DELETED;
+            if (text is null && !shouldExist)
+            {
+                if (served.ContainsKey(key)) changed[key] = PendingSaves.DELETED;
+            }
+            else if (Mend(key, text) is { } sound && sound != served.GetValueOrDefault(key)) changed[key] = sound;
+        }
+        return changed;
+    }
+
+    /// <summary>The record as it stands afterwards; null when no copy of it is sound.</summary>
+    private string? Mend(string key, string? text)
+    {
+        string?[] copies = [unsent.GetValueOrDefault(key), served.GetValueOrDefault(key)];
+        // A text that went out like this was written by the game itself
+        if (copies.Contains(text) && RecordCheck.IsWhole(text)) return text;
+        var spare = Array.Find(copies, static copy => RecordCheck.IsSound(copy));
+        if (RecordCheck.IsSound(text, spare)) return text;
+        var file = files.PathOf(key);
+        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
+        if (spare is not null) SafeFile.Write(file, spare);
+        Log.Warning($"The record {key} was {(text is null ? "missing" : "damaged")} and {(spare is null ? "has no sound copy" : "is restored")}");
+        return spare;
+    }
+
+    /// <summary>Null without a file, empty when the user may not read it.</summary>
+    private string? Read(string key)
+    {
+        try
+        {
+            return files.Read(key);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+}
