@@ -6,6 +6,26 @@ namespace Brannock.Engine.Tests;
 public sealed class TextTests
 {
     [Theory]
+    [InlineData(11)]
+    [InlineData(80)]
+    public void A_slanted_letter_leans_to_the_right_and_keeps_its_ink(float size)
+    {
+        var upright = new GlyphKey(Typeface.Of(false).Find(new('I')).Glyph, false, size, 0, 0);
+        var (straight, slanted) = (Ink(upright), Ink(upright with { Slanted = true }));
+        Assert.Equal(straight.Sum, slanted.Sum, straight.Sum * 0.01);
+        Assert.Equal(0.21, slanted.Lean - straight.Lean, 0.02);
+
+        static (double Sum, double Lean) Ink(GlyphKey key)
+        {
+            var (_, _, width, height) = Glyphs.Measure(key);
+            var rows = Glyphs.Draw(key, width, height).Chunk(width).ToArray();
+            return (rows.Sum(static row => row.Sum(static cover => cover)), (Middle(rows[2]) - Middle(rows[^3])) / (height - 5));
+        }
+
+        static double Middle(byte[] row) => row.Select(static (cover, x) => (double)cover * x).Sum() / row.Sum(static cover => cover);
+    }
+
+    [Theory]
     [InlineData("plain", "plain[40]")]
     [InlineData("a<size=20>b</size>c", "a[40] b[20] c[40]")]
     [InlineData("<size=+10>a<size=50%>b<size=-5>c", "a[50] b[25] c[20]")]

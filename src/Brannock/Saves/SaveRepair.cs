@@ -38,6 +38,8 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
         if (copies.Contains(text) && RecordCheck.IsWhole(text)) return text;
         var spare = Array.Find(copies, static copy => RecordCheck.IsSound(copy));
         if (RecordCheck.IsSound(text, spare)) return text;
+        // The serializer finds out by itself that it can't read this one
+        if (spare is null && !RecordCheck.IsWhole(text)) return null;
         var file = files.PathOf(key);
         if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
         if (spare is not null) SafeFile.Write(file, spare);
