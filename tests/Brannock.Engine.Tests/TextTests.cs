@@ -8,19 +8,17 @@ public sealed class TextTests
     [Theory]
     [InlineData(11)]
     [InlineData(80)]
-    public void A_slanted_letter_leans_to_the_right_and_keeps_its_ink(float size)
+    public void A_slanted_letter_leans_to_the_right_and_keeps_its_ink_and_its_place(int size)
     {
-        var upright = new GlyphKey(Typeface.Of(false).Find(new('I')).Glyph, false, size, 0, 0);
-        var (straight, slanted) = (Ink(upright), Ink(upright with { Slanted = true }));
-        Assert.Equal(straight.Sum, slanted.Sum, straight.Sum * 0.01);
-        Assert.Equal(0.21, slanted.Lean - straight.Lean, 0.02);
+        var (top, height) = (-size, size + size / 4);
+        var (left, width) = Slant.Measure(0, top, 3, height, size);
+        var pixels = new byte[width * height];
+        Slant.Draw([.. Enumerable.Repeat((byte)255, 3 * height)], top, 3, height, size, pixels, width);
 
-        static (double Sum, double Lean) Ink(GlyphKey key)
-        {
-            var (_, _, width, height) = Glyphs.Measure(key);
-            var rows = Glyphs.Draw(key, width, height).Chunk(width).ToArray();
-            return (rows.Sum(static row => row.Sum(static cover => cover)), (Middle(rows[2]) - Middle(rows[^3])) / (height - 5));
-        }
+        var rows = pixels.Chunk(width).ToArray();
+        Assert.All(rows, static row => Assert.Equal(3 * 255, row.Sum(static cover => cover), 1.0));
+        Assert.Equal(0.21, (Middle(rows[0]) - Middle(rows[^1])) / (height - 1), 0.01);
+        Assert.Equal(1, left + Middle(rows[size - size / 4]), 0.5);
 
         static double Middle(byte[] row) => row.Select(static (cover, x) => (double)cover * x).Sum() / row.Sum(static cover => cover);
     }

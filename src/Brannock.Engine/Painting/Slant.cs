@@ -1,7 +1,7 @@
 namespace Brannock.Engine;
 
 /// <summary>Leans an upright letter to the right, row by row: the font has no italics of its own.</summary>
-internal static class Slant
+public static class Slant
 {
     /// <summary>Pixels to the right for each one upwards.</summary>
     private const float Lean = 0.21f;
