@@ -1,4 +1,5 @@
 using Brannock.Cards;
+using Tivra;
 
 namespace Brannock.Store;
 
@@ -8,4 +9,12 @@ public class CorvaneTimeSkipCurrencyData : CorvaneCurrencyData
 
     /// <summary>In seconds.</summary>
     public virtual int timeToSkip => _timeToSkip;
+
+    protected override ICurrency CreateCurrency(CurrencyParameters parameters) => new CorvaneTimeSkipCurrency(parameters);
+}
+
+public class CorvaneTimeSkipCurrency(CurrencyParameters parameters) : Tivra.Currency(parameters)
+{
+    /// <summary>In seconds.</summary>
+    public int timeToSkip => ((CorvaneTimeSkipCurrencyData)currencyData).timeToSkip;
 }

@@ -6,6 +6,9 @@ namespace Brannock.Store;
 public class CorvaneGachaRewardData() : GachaRewardData("", []), IResourceData
 {
     protected string _resource = "";
+    protected int _rerollCost;
 
     public virtual string resource => _resource;
+    /// <summary>Pearls for a second draw; 0 offers none.</summary>
+    public virtual int rerollCost => _rerollCost;
 }

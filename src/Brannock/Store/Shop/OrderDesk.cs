@@ -1,0 +1,110 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Store;
+
+/// <summary>
+/// Sells for the shop's products so that a kill loses nothing and doubles nothing: the order is on the disk before the shop
+/// is asked, and the shop is told of the delivery only when that is on the disk too.
+/// </summary>
+public sealed class OrderDesk(
+    IShop shop, IStore store, OrderBook orders, PurchaseService purchaseService, Wallet wallet, IContent content, ISerializer serializer,
+    SaveGameListener saveGameListener, OrderNotices notices, SignalBus signalBus, IAnalyticsManager analyticsManager) : IDisposable
+{
+    private bool m_isClosed;
+
+    /// <summary>Answers that come after the town has gone are left to the next one.</summary>
+    public void Dispose() => m_isClosed = true;
+
+    /// <param name="onAnswered">Called however it ends, before anything is shown.</param>
+    public void Order(StoreItem item, IIAPProduct product, Action onAnswered, Action onDelivered)
+    {
+        var order = new PendingPurchase(Guid.NewGuid().ToString("N"), item.Id, product.Id, content.contentData.id, item.Reward.Draw());
+        orders.Add(order);
+        AfterSaving(isStored =>
+        {
+            if (!isStored) Fail(PurchaseFailureReason.Unknown);
+            else if (purchaseService.FindProduct(product.Id) is null) Fail(PurchaseFailureReason.ProductUnavailable);
+            else shop.Purchase(order.OrderId, product, item, OnPaid, Fail);
+        });
+
+        void OnPaid(ShopReceipt receipt) => Deliver(receipt, item, order.Amounts, onAnswered, given =>
+        {
+            item.Reward.Show(given);
+            onDelivered();
+        });
+
+        void Fail(PurchaseFailureReason reason)
+        {
+            orders.Drop(order.OrderId);
+            onAnswered();
+            notices.ShowFailure();
+            if (reason != PurchaseFailureReason.UserCancelled) Report($"{product.Id}: {reason}", nameof(Order));
+            signalBus.Fire(new OnProductPurchaseFailedSignal(purchaseService.DescribeProduct(product.Id), item.Reward as StoreItemIAPReward, reason));
+        }
+    }
+
+    /// <summary>Finishes what an earlier start has left open, once the shop has answered.</summary>
+    public void SettleOpenOrders()
+    {
+        if (purchaseService.LoadStatus != SubscriptionProductsLoadStatus.Loaded) return;
+        var receipts = shop.UnconfirmedReceipts;
+        foreach (var unpaid in orders.Pending.Where(p => receipts.All(r => r.OrderId != p.OrderId))) orders.Drop(unpaid.OrderId);
+        foreach (var receipt in receipts)
+        {
+            if (orders.IsDelivered(receipt.OrderId)) ConfirmWhenSaved(receipt, null);
+            else DeliverLate(receipt, Array.Find(orders.Pending, p => p.OrderId == receipt.OrderId));
+        }
+    }
+
+    private void DeliverLate(ShopReceipt receipt, PendingPurchase? order)
+    {
+        if (order is not null && order.ContentId != content.contentData.id) return;
+        var item = order is null ? FindByProduct(receipt.ProductId) : store.Items.FirstOrDefault(i => i.Id == order.ItemId);
+        // Without a record and an item it waits for a store that sells the product
+        if ((order?.Amounts ?? item?.Reward.Draw()) is { } amounts) Deliver(receipt, item, amounts, null, notices.ShowLateDelivery);
+    }
+
+    private StoreItem? FindByProduct(string productId) => store.Items
+        .Where(item => item.Requirement is StoreItemIAPRequirement requirement && requirement.Product.Id == productId)
+        .MaxBy(static item => item.Reward.IsAvailable);
+
+    private void Deliver(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts, Action? onSaved, Action<CurrencyAmount[]> show)
+    {
+        orders.MarkDelivered(receipt.OrderId);
+        var given = Give(receipt, item, amounts);
+        ConfirmWhenSaved(receipt, () =>
+        {
+            onSaved?.Invoke();
+            saveGameListener.ForceSyncSaveProgress(null);
+            var product = purchaseService.DescribeProduct(receipt.ProductId, receipt);
+            var reward = item?.Reward as StoreItemIAPReward;
+            signalBus.Fire(new OnProductPurchaseSuccessSignal(product, (int)(product.metadata.localizedPrice * 100), reward, reward is null ? [] : given));
+            show(given);
+        });
+    }
+
+    private CurrencyAmount[] Give(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts)
+    {
+        if (item is not null) return item.Reward.Consume(amounts);
+        wallet.Give(amounts, AnalyticsItemType.Store, receipt.ProductId);
+        return amounts;
+    }
+
+    /// <summary>Where the disk refuses, the receipt stays open and the next start finds out whether the delivery has lasted.</summary>
+    private void ConfirmWhenSaved(ShopReceipt receipt, Action? then) => AfterSaving(isStored =>
+    {
+        if (isStored) shop.Confirm(receipt.OrderId);
+        else Report($"{receipt.ProductId}: the delivery was not saved", nameof(ConfirmWhenSaved));
+        then?.Invoke();
+    });
+
+    private void AfterSaving(Action<bool> step) => serializer.Flush(isStored =>
+    {
+        if (!m_isClosed) step(isStored);
+    });
+
+    private void Report(string failure, string operation) =>
+        analyticsManager.SendErrorEvent(failure, $"StoreManager.{operation}", "Error", "Sent from Engine");
+}

@@ -1,0 +1,31 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Progression;
+using Tivra;
+
+namespace Brannock.Store;
+
+/// <summary>Turns a time skip into what the automated businesses earn in its time.</summary>
+public sealed class TimeSkipService(IContent content, CurrencyService currencyService, INodeManager nodeManager, SignalBus signalBus)
+{
+    public double GetIdleCurrency(CorvaneTimeSkipCurrency skip, double amount)
+    {
+        var automated = content.currentStage?.generatorEntities.Where(static g => g?.IsAutomated() == true) ?? [];
+        var bonus = Math.Max(1, Math.Floor(nodeManager.GetNodeBonuses<TimeskipBonusNodeData>()));
+        var milliseconds = skip.timeToSkip * bonus * amount * TimeUtility.SECONDS_TO_MILLISECONDS;
+        return automated.Sum(static g => g!.payoutCurrencyPerMillisecond) * milliseconds;
+    }
+
+    /// <summary>False, and it stays in the pocket, when it would pay nothing.</summary>
+    public bool TryUse(CorvaneTimeSkipCurrency skip)
+    {
+        var coins = GetIdleCurrency(skip, 1);
+        if (skip.Get() < 1 || coins <= 0) return false;
+        skip.Remove(1);
+        currencyService.IdleCurrency!.Add(coins);
+        signalBus.Fire(new OnAnalyticsSinkSignal(skip.staticDataId, 0, AnalyticsItemType.None, skip.staticDataId));
+        signalBus.Fire(new OnCorvaneTimeSkipRemoveSignal(skip, 1));
+        return true;
+    }
+}
