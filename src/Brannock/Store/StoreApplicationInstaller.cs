@@ -7,6 +7,7 @@ public sealed class StoreApplicationInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.RegisterType<PurchaseService>().SingleInstance();
+        builder.RegisterType<ShopLedger>().SingleInstance();
+        builder.RegisterType<SandboxShopSwitches>().SingleInstance();
     }
 }

@@ -1,0 +1,38 @@
+namespace Brannock.Store;
+
+/// <summary>A section with one widget for each item of its categories.</summary>
+public class StoreShelf : StoreSection
+{
+    private Node m_itemContainer = null!;
+    /// <summary>Of one widget.</summary>
+    private string m_itemLayout = "";
+
+    [Inject] private IStoreManager m_storeManager = null!;
+    [Inject] private Instantiator m_instantiator = null!;
+
+    private readonly List<UIStoreItem> m_items = [];
+
+    public override IEnumerable<UIStoreItem> Items => m_items;
+
+    public override bool Refresh()
+    {
+        var onSale = m_storeManager.ActiveStore.Items.Where(item => Categories.Contains(item.Category)).ToArray();
+        if (onSale.Select(static i => i.Id).SequenceEqual(m_items.Select(static w => w.StoreItem.Id))) m_items.ForEach(static w => w.RefreshInfo());
+        else Rebuild(onSale);
+        return onSale.Length > 0;
+    }
+
+    private void Rebuild(StoreItem[] onSale)
+    {
+        foreach (var old in m_items) old.Node.SetActive(false);
+        m_itemContainer.DestroyChildren();
+        m_items.Clear();
+        foreach (var item in onSale)
+        {
+            var widget = m_instantiator.CreateLayout<UIStoreItem>(m_itemLayout, m_itemContainer);
+            widget.Node.Name = item.Id;
+            widget.Setup(item);
+            m_items.Add(widget);
+        }
+    }
+}
