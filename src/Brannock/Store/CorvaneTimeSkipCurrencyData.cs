@@ -10,10 +10,11 @@ public class CorvaneTimeSkipCurrencyData : CorvaneCurrencyData
     /// <summary>In seconds.</summary>
     public virtual int timeToSkip => _timeToSkip;
 
-    protected override ICurrency CreateCurrency(CurrencyParameters parameters) => new CorvaneTimeSkipCurrency(parameters);
+    public override T? Create<T>(IDependencyContainer container) where T : class =>
+        new CorvaneTimeSkipCurrency(Fill(new CurrencyParameters(), container)) as T;
 }
 
-public class CorvaneTimeSkipCurrency(CurrencyParameters parameters) : Tivra.Currency(parameters)
+public class CorvaneTimeSkipCurrency(CurrencyParameters parameters) : Currency(parameters)
 {
     /// <summary>In seconds.</summary>
     public int timeToSkip => ((CorvaneTimeSkipCurrencyData)currencyData).timeToSkip;

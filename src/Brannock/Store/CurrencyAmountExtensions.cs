@@ -1,3 +1,5 @@
+using Tivra;
+
 namespace Brannock.Store;
 
 public static class CurrencyAmountExtensions

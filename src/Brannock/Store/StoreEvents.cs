@@ -12,5 +12,7 @@ public static class StoreEvents
         pools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
             services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>(),
             static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
+        pools.AddEventToPool(() => new GrantStoreGachaRewardPlayerEvent(
+            services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>()));
     }
 }

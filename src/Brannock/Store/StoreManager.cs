@@ -25,8 +25,8 @@ public sealed class StoreManager(
     public void Build(GameRoots roots)
     {
         TimedReward?.Initialize();
-        purchaseService.LoadProducts();
-        orderDesk.Value.SettleOpenOrders();
+        // A delivery waits for the rest of the town, which listens to it
+        purchaseService.LoadProducts(() => Coroutiner.WaitOneFrame(orderDesk.Value.SettleOpenOrders));
     }
 
     public StoreItem? GetProduct(string id) => store.Items.FirstOrDefault(item => item.Id == id);

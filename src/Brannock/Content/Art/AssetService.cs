@@ -44,6 +44,8 @@ public sealed partial class AssetService(IAssetManager assetManager)
     public SharedAsset<Sprite>? GetGachaIcon(string resource) => Sprite(GACHAS_SPRITE_PATH, resource)
         ?? Error<Sprite>($"[AssetService.GetGachaIcon]: The asset for the gacha '{resource}' was not found");
 
+    public SharedAsset<Sprite>? GetGachaLid(string resource) => Sprite(GACHAS_SPRITE_PATH, $"{resource}_lid");
+
     public SharedAsset<Sprite>? GetGachaBgIcon(string resource) => Sprite(GACHAS_SPRITE_PATH, $"{resource}_bg")
         ?? Warning<Sprite>($"[AssetService.GetGachaIcon]: The asset for the gacha '{resource}' was not found");
 

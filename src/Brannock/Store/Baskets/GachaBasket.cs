@@ -69,11 +69,9 @@ public sealed class GachaBasket : Component
         .Insert(at, Tween.Scale(Node, CORNER_SCALE, 0.4f).With(Ease.InOutSine))
         .Insert(at, Tween.Scale(m_left, 1.4f, 0.4f));
 
-    public void HandOut(int cardsLeft) => ShowLeft(cardsLeft);
-
     public void Leave(Sequence motion) => motion.Insert(0, Tween.Scale(Node, 0, 0.2f).With(Ease.InBack));
 
-    private void ShowLeft(int cards)
+    public void ShowLeft(int cards)
     {
         m_left.SetActive(cards > 0);
         m_leftText.Text = m_i18N.Get("screen.gacha.left", cards.ToString(CultureInfo.CurrentCulture));

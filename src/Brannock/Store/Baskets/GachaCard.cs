@@ -69,9 +69,9 @@ public sealed class GachaCard : Component
     public void Turn(Sequence motion, Action onFaceUp)
     {
         var rarity = Card?.currencyData.rarityId.Replace("rarity_", "", StringComparison.Ordinal) ?? "common";
-        motion.Then(() => m_audioManager.PostEvent($"Play_card_turn_{rarity}"));
         if (Suspense > 0) motion.Append(Tween.Float(static () => 0, Tremble, 1, Suspense).With(Ease.Linear));
-        motion.Append(Tween.Scale(m_flipper, new Vector2(0, 1.1f), TURN_SECONDS / 2).With(Ease.InQuad))
+        motion.Then(() => m_audioManager.PostEvent($"Play_card_turn_{rarity}"))
+            .Append(Tween.Scale(m_flipper, new Vector2(0, 1.1f), TURN_SECONDS / 2).With(Ease.InQuad))
             .Then(ShowFace).Then(onFaceUp)
             .Append(Tween.Scale(m_flipper, 1, TURN_SECONDS / 2).With(Ease.OutBack));
         if (Card is not { } card) return;

@@ -111,7 +111,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
         else m_table.MoveToRow(motion, start);
         var card = m_presented = m_table.TakeNext();
         m_spotlight.Dim();
-        m_basket.HandOut(m_table.Left);
+        m_basket.ShowLeft(m_table.Left);
         card.Rise(motion, start, from: isFirst ? GachaBasket.Stage : GachaBasket.Corner, to: GachaTable.Centre);
         motion.Then(() => m_spotlight.Anticipate(card));
         card.Turn(motion, onFaceUp: () =>

@@ -1,4 +1,5 @@
 using Brannock.Analytics;
+using Tivra;
 
 namespace Brannock.Store;
 

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Ui;
-using Brannock.World;
 
 namespace Brannock.Store;
 

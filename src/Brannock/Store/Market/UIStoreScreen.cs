@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Cards;
 using Brannock.Ui;
 using Tivra;

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Tivra;
 
 namespace Brannock.Store;
 

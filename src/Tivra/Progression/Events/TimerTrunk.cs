@@ -59,10 +59,15 @@ public class TimerTrunk : EntityController, ITimedReward, ITimerListener
 
     public virtual void Claim()
     {
-        if (!CanClaim())
+        if (CanClaim())
         {
-            return;
+            ForceClaim();
         }
+    }
+
+    /// <summary>Opens it whether or not its countdown has run out.</summary>
+    public virtual void ForceClaim()
+    {
         var opened = _eventManager.Get<OpenTimerTrunkPlayerEvent>();
         opened.Initialize(this);
         _eventManager.Dispatch(opened, this);

@@ -156,14 +156,29 @@ internal static partial class Icons
 
     public enum Picnic { Small, Gold, Grand, Timed, Boot }
 
+    private static (SKColor Wicker, SKColor Cloth) ColorsOf(Picnic kind) => kind switch
+    {
+        Picnic.Gold => (Sun, Sky), Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun), Picnic.Timed => (Mix(Teal, Mint, 0.3f), White),
+        Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry), _ => (Wood, Coral),
+    };
+
+    /// <summary>The knotted cloth that covers a basket until it is opened. It lies 24 units above the basket's own picture.</summary>
+    public static void BasketLid(Pen p, Picnic kind)
+    {
+        var cloth = ColorsOf(kind).Cloth;
+        p.Form("M0-16C-6-32-20-36-21-27C-21-20-10-16 0-16z", cloth, 3);
+        p.Form("M0-16C6-32 20-36 21-27C21-20 10-16 0-16z", cloth, 3);
+        p.Form("M-37 15C-40-28 40-28 37 15q-37 6-74 0z", cloth, 4);
+        foreach (var fold in new[] { "M-3-14Q-16-6-19 8", "M3-14Q16-6 19 8" }) p.Stroke(fold, Fade(Shade(cloth, 0.8f), 0.5f), 1.8f);
+        foreach (var (x, y) in new[] { (-28, 7), (-22, -5), (-10, 10), (-6, -2), (6, -2), (10, 10), (22, -5), (28, 7) })
+            p.Dot(x, y, 2.3f, cloth == White ? Coral : White);
+        p.Form(Pen.Round(-6, -22, 12, 10, 5), Light(cloth, 0.15f), 2.5f);
+    }
+
     /// <summary>Card packs. The better the basket, the more looks out of it.</summary>
     public static void Basket(Pen p, Picnic kind)
     {
-        var (wicker, cloth) = kind switch
-        {
-            Picnic.Gold => (Sun, Sky), Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun), Picnic.Timed => (Mix(Teal, Mint, 0.3f), White),
-            Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry), _ => (Wood, Coral),
-        };
+        var (wicker, cloth) = ColorsOf(kind);
         p.Stroke("M-27-4C-27-46 27-46 27-4", Shade(wicker, 0.55f), 8);
         p.Stroke("M-27-6C-26-42 12-44 21-26", Light(wicker, 0.4f), 2.6f);
         if (kind == Picnic.Grand)

@@ -125,13 +125,14 @@ internal static partial class Sprites
     private static IEnumerable<Sprite> Goods()
     {
         const string C = "Sprites/Currencies/", G = "Sprites/Gachas/";
-        (string, string, SKColor)[] baskets =
-            [("gacha_small", "basket_small", Coral), ("gacha_gold", "basket_gold", Sun), ("gacha_epic", "basket_grand", Berry),
-                ("gacha_timed", "basket_timed", Teal), ("gacha_piggy_bank", "basket_boot", Sky)];
-        foreach (var (name, icon, c) in baskets)
+        (string, Picnic, SKColor)[] baskets =
+            [("gacha_small", Picnic.Small, Coral), ("gacha_gold", Picnic.Gold, Sun), ("gacha_epic", Picnic.Grand, Berry),
+                ("gacha_timed", Picnic.Timed, Teal), ("gacha_piggy_bank", Picnic.Boot, Sky)];
+        foreach (var (name, kind, c) in baskets)
         {
-            yield return Icon(C + name, 160, icon);
-            yield return Icon(G + name, 400, icon);
+            yield return Icon(C + name, 160, p => Basket(p, kind));
+            yield return Icon(G + name, 400, p => Basket(p, kind));
+            yield return Icon(G + name + "_lid", 400, p => BasketLid(p, kind));
             yield return Fixed(G + name + "_bg", 300, 420, p => Interface.StoreFrame(p, c, true));
         }
         foreach (var (name, icon) in new[] { ("time_skip_hour", "skip_1"), ("time_skip_afternoon", "skip_2"), ("time_skip_day", "skip_3") })
