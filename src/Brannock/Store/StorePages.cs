@@ -1,9 +1,62 @@
+using Autofac;
+using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Ui;
+using Brannock.World;
+using Tivra;
 
 namespace Brannock.Store;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class StorePages
 {
-    public static IReadOnlyList<GamePage> All { get; } = [];
+    private const string STAGE = "stage_004";
+
+    public static IReadOnlyList<GamePage> All { get; } =
+    [
+        Page("Market", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.GACHA)),
+        Page("Basket", OpenBasket),
+        Page("Basket odds", static services => Screen<GachaOddsScreen>(services).Show(
+            new("Grand basket", new(GrandBasket(services), services.Resolve<IRewardManager>())))),
+        Page("Buy this", static services => Screen<ConfirmPurchaseScreen>(services).Show(
+            new(services.Resolve<IStoreManager>().GetProduct("gacha_gold")!, static () => { }))),
+        Page("Practice shop", static services => services.Resolve<IStoreManager>().BuyProduct("pearls_cup", null)),
+        Page("Still missing", ShowMissing),
+        Page("Sunshine Club", static services => Screen<SubscriptionScreen>(services).Show(new(new(null)))),
+    ];
+
+    private static GamePage Page(string name, Action<ILifetimeScope> show) => new(name, STAGE, show) { Prepare = Prepare };
+
+    private static void Prepare(ILifetimeScope services)
+    {
+        GalleryTown.BuyBusinesses(services, 4);
+        var currencies = services.Resolve<ICurrencyManager>();
+        currencies.SetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, 385);
+        currencies.SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1240);
+        currencies.SetCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 20);
+        currencies.AddCurrencyAmount("character_card_gale", 1);
+    }
+
+    /// <summary>Money, a business, a card that gets full, a rare one and one of the family.</summary>
+    private static void OpenBasket(ILifetimeScope services)
+    {
+        CurrencyAmount[] amounts =
+        [
+            new(TivraExtensions.HARD_CURRENCY_ID, 5), new("generator_card_sock_dryer", 1), new("character_card_gale", 2),
+            new("character_card_prisma", 1), new("character_card_tilly_e3", 2),
+        ];
+        services.Resolve<Wallet>().Give(amounts, AnalyticsItemType.None, "gallery");
+        Screen<UIGachaScreen>(services).Show(new("gacha_epic", amounts, GrandBasket(services), canReroll: true));
+    }
+
+    private static void ShowMissing(ILifetimeScope services)
+    {
+        var card = services.Resolve<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>("character_card_gale")!;
+        var data = new BuyMissingItemData(card.GetLevelUpgradeData(7)!.upgradeRequirements, static () => { });
+        Screen<BuyMissingItemScreen>(services).Show(services.Resolve<BuyMissingItemScreenController.Factory>().Create(data));
+    }
+
+    private static IGachaReward GrandBasket(ILifetimeScope services) => (IGachaReward)services.Resolve<IRewardManager>().GetReward("gacha_epic")!;
+
+    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 }
