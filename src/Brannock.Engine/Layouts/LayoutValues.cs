@@ -8,7 +8,8 @@ internal sealed class LayoutValues(Func<string, Sprite?> sprites)
     public static bool CanRead(Type type) =>
         Nullable.GetUnderlyingType(type) is { } inner ? CanRead(inner)
         : type.IsEnum || type.IsPrimitive || type == typeof(string) || type == typeof(Vector2) || type == typeof(Color)
-            || type == typeof(Edges) || type == typeof(Sprite) || type == typeof(decimal) || type == typeof(string[]) || type == typeof(float[]);
+            || type == typeof(Edges) || type == typeof(Sprite) || type == typeof(decimal) || type == typeof(string[]) || type == typeof(float[])
+            || type.GetElementType() is { IsEnum: true };
 
     /// <summary>Throws a FormatException that says what was expected.</summary>
     public object? Read(string text, Type type)
@@ -24,11 +25,19 @@ internal sealed class LayoutValues(Func<string, Sprite?> sprites)
         if (type == typeof(SortingLayer) && text.Contains('/')) return SortingLayers.ByName(text);
         if (type == typeof(float[])) return Numbers(text, text.Split(',').Length);
         if (type == typeof(string[])) return text.Split(',', StringSplitOptions.TrimEntries);
+        if (type.IsArray) return ReadEach(text.Split(',', StringSplitOptions.TrimEntries), type);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value)
                 ? value
                 : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+    }
+
+    private Array ReadEach(string[] texts, Type arrayType)
+    {
+        var values = Array.CreateInstanceFromArrayType(arrayType, texts.Length);
+        for (var i = 0; i < texts.Length; i++) values.SetValue(Read(texts[i], arrayType.GetElementType()!), i);
+        return values;
     }
 
     /// <summary>One number may stand for all of them.</summary>
