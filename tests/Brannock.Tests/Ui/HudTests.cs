@@ -18,6 +18,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_tab_opens_its_screen_and_closes_it_at_the_second_tap()
     {
+        UnlockAllTabs();
         foreach (var (tab, screen) in ((string, string)[])[("charactersTab", "UICharacterListScreen"), ("generatorsTab", "UIGeneratorListScreen"), ("storeTab", "UIStoreScreen")])
         {
             Tap(tab);
@@ -32,6 +33,7 @@ public sealed class HudTests : IDisposable
     [InlineData("")]
     public void A_tab_whose_screen_was_closed_otherwise_leads_home(string button)
     {
+        UnlockAllTabs();
         Tap("storeTab");
         if (button.Length > 0) Tap(button);
         else _house.Host.Press(Keys.Escape);
@@ -42,6 +44,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_tab_can_be_opened_again_while_its_screen_still_leaves()
     {
+        UnlockAllTabs();
         Tap("storeTab");
         foreach (var type in (MenuButtonTypes[])[MenuButtonTypes.HOME, MenuButtonTypes.STORE]) _house.Get<MenuBottomHUD>().SetButtonSelected(type);
         _house.Run(0.5f);
@@ -51,6 +54,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_question_covers_the_tabs_also_after_a_change_of_pages()
     {
+        UnlockAllTabs();
         Tap("charactersTab");
         Tap("storeTab");
         _house.Get<ScreenManager>().GetScreen<GenericScreen>().Show(_house.Get<GenericScreenController.Factory>().Create(new(null, null, "", "")));
@@ -112,6 +116,13 @@ public sealed class HudTests : IDisposable
     private string Top => _house.Get<ScreenManager>().GetLastScreen()?.GetType().Name ?? "";
 
     private bool IsSelected(MenuButtonTypes type) => _house.Get<MenuBottomHUD>().GetMenuButtonsStructByType(type)!.Button.IsSelected;
+
+    private void UnlockAllTabs()
+    {
+        _house.Quit();
+        (_house.Stage, _house.IsQuiet) = ("stage_002", true);
+        _house.Start();
+    }
 
     private void Tap(string name)
     {
