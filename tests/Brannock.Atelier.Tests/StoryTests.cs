@@ -15,6 +15,8 @@ public sealed class StoryTests : IDisposable
         var frames = Frames("| 1 | `tilly_e3` happy → | `fog` lost ↓ | **Tilly:** Hello!<br>…0.8 s<br>**Fog:** Hello?<br>**Tilly:** Bye! | tickling |");
         Assert.Equal(["Hello!", "Hello!", "Hello!|Hello?", "Hello?|Bye!", ""], frames.Select(f => string.Join('|', f["_speechBubbleActorData"]!.AsArray().Select(b => (string)b!["_text"]!))));
         Assert.Equal([0, 2, 0, 0, 2], frames.Select(f => f["_actionIds"]!.AsArray().Count));
+        Assert.Equal(["1", "0", "-1 1", "-1 1", ""],
+            frames.Select(f => string.Join(' ', f["_speechBubbleActorData"]!.AsArray().Select(b => b!["_layerOffset"]))));
         Assert.Equal("Miss Tilly", (string)frames[0]["_speechBubbleActorData"]![0]!["_speaker"]!);
     }
 
@@ -30,10 +32,10 @@ public sealed class StoryTests : IDisposable
     [InlineData("| 1 | `tilly_e3` happy → | | **Fog:** Hello! | |", "Fog speaks but isn't there")]
     [InlineData("| 1 | tilly happy | | **Tilly:** Hello! | |", "\"tilly happy\" should read like")]
     [InlineData("| 1 | `tilly_e3` happy → | | Hello! | |", "\"Hello!\" should read like")]
+    [InlineData("| 1 | `fog` lost ↓ | | **Fog:** Oh! | tickeling |", "\"tickeling\" is nothing that can follow")]
     public void A_slip_of_the_pen_is_named_with_its_line(string row, string fault)
     {
-        Write(row);
-        Assert.Contains($"{_file}(7): error STORY: {fault}", Assert.Throws<FormatException>(() => StoryScript.Read(_file)).Message);
+        Assert.Contains($"{_file}(7): error STORY: {fault}", Assert.Throws<FormatException>(() => Frames(row)).Message);
     }
 
     private JsonObject[] Frames(string row)

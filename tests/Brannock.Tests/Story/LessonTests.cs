@@ -145,6 +145,32 @@ public sealed class LessonTests : IDisposable
         Assert.True(_house.Get<IContent>().FindCollectorEntityById("collector_wishing_well")!.IsBought());
     }
 
+    [Fact]
+    public void The_almanac_lesson_buys_the_first_page()
+    {
+        StartIn("stage_002", () => _house.Give(TivraExtensions.ASCENSION_CURRENCY_ID, 8), "lesson_almanac");
+        Assert.Equal(4, _house.FollowLesson("lesson_almanac").Count);
+        Assert.Equal(1, _house.Get<INodeManager>().GetNode("page_richer_puddle_course")!.CurrentLevel);
+    }
+
+    [Fact]
+    public void A_new_outfit_is_put_on_once_its_greeting_is_over()
+    {
+        StartIn("stage_006", () => _house.Give(SPLASH, 1));
+        var (feedback, finished) = (_house.Get<FeedbackManager>(), 0);
+        var owner = _house.Get<ILoaderService>().FindCharacter(SPLASH)!;
+        var outfit = owner.GetCards(_house.Get<ICurrencyManager>()).Last();
+        feedback.DoFeedback(static () => { });
+        outfit.Add(1);
+        _house.Get<Instantiator>().Create<NewCostumeTutorial>(outfit).StartTutorial(() => finished++);
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+
+        feedback.FinishedFeedback();
+        _house.FollowLesson("lesson_outfit");
+        Assert.Equal((outfit.staticDataId, 1), (owner.GetWornCostume(), finished));
+    }
+
     private void StartIn(string stage, Action prepare, params string[] lessons)
     {
         _house.Stage = stage;

@@ -25,8 +25,7 @@ public sealed class NewCostumeTutorial() : Tutorial("lesson_outfit")
     public void StartTutorial(Action? onFinished)
     {
         m_onFinished = onFinished;
-        m_owner = Array.Find(m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>(),
-            c => c.characterData.associatedUpgradeableCurrencyIds.Contains(m_costume.staticDataId));
+        m_owner = m_loaderService.FindCharacter(m_costume.staticDataId);
         if (!m_runner.IsEnabled) Complete();
         else if (m_owner is not null) m_runner.Enqueue(this);
     }

@@ -38,6 +38,7 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
     [Inject] protected IContent Content { get; private set; } = null!;
     [Inject] protected ScreenManager Screens { get; private set; } = null!;
     [Inject] private InformationScreenController.Factory m_pageFactory = null!;
+    [Inject] private ITutorialManager m_tutorialManager = null!;
     [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
 
     /// <summary>Counted from 1, as the player sees it.</summary>
@@ -70,6 +71,9 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
         page.Show(m_pageFactory.Create(new InformationScreenData(null, titleKey, picture, textKey)));
         return TutorialStep.Tap(() => page.ContinueButton.Node, until: () => !page.IsShown) with { Dims = false };
     }
+
+    /// <summary>For a trigger that lets another tutorial go first.</summary>
+    protected bool HasLearnt<T>() where T : Tutorial => m_tutorialManager.GetTutorial<T>() is not { IsCompleted: false };
 
     /// <summary>The tab, if the player can open it.</summary>
     protected Node? FindTab(MenuButtonTypes type) =>

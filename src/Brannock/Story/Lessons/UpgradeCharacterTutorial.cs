@@ -11,11 +11,9 @@ public sealed class UpgradeCharacterTutorialData : TutorialData<UpgradeCharacter
 public sealed class UpgradeCharacterTutorial : Tutorial
 {
     [Inject] private ICurrencyManager m_currencyManager = null!;
-    [Inject] private ITutorialManager m_tutorialManager = null!;
 
     public override bool IsDue =>
-        Chapter > 1 && m_tutorialManager.GetTutorial<AutomateTutorial>() is not { IsCompleted: false }
-        && Cards.Any(static c => c.obtained) && FindTab(MenuButtonTypes.CHARACTERS) is not null;
+        HasLearnt<AutomateTutorial>() && Cards.Any(static c => c.obtained) && FindTab(MenuButtonTypes.CHARACTERS) is not null;
 
     public override bool IsDeedDone => Cards.Any(static c => c.level > 0);
 

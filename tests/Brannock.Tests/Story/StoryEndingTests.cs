@@ -1,0 +1,187 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Story;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Tests.Story;
+
+/// <summary>How scenes end, and how the whole story does.</summary>
+public sealed class StoryEndingTests : IDisposable
+{
+    private const string ENDING = "cloud_006";
+
+    private readonly GameHouse _house = new();
+    private readonly List<string> _sounds = [];
+
+    public void Dispose() => _house.Dispose();
+
+    private PPController Story => _house.Get<PPController>();
+    private string? Playing => Story.isPlaying ? Story.sequence!.id : null;
+    private double Pearls => _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
+    private IStage Stage => _house.Get<IContent>().currentStage!;
+
+    [Theory]
+    [InlineData("new_stage_available", false)]
+    [InlineData("regatta_ending", true)]
+    public void A_scene_over_the_town_slides_out_and_a_painted_one_fades_with_the_harbour_silent(string id, bool isPainted)
+    {
+        _house.Start().Run(1);
+        _house.Get<Sounds>().Posted += _sounds.Add;
+        Queue(id);
+        Story.SetFrameIndex(Story.frameCount - 1);
+        var actor = Story.Node.GetInChildren<StoryActor>()!.Node;
+        var place = actor.Position;
+
+        Story.Continue();
+        _house.Run(0.3f);
+        Story.Continue();
+        Assert.Equal((id, isPainted, isPainted), (Playing, _house.Get<OverlayController>().Alpha > 0, actor.Position == place));
+        Assert.Equal(isPainted ? ["Stop_environment"] : [], HarbourSounds());
+        _house.Run(1);
+        Assert.Equal((null, 0), (Playing, _house.Get<OverlayController>().Alpha));
+        Assert.Equal(isPainted ? ["Stop_environment", "Play_environment"] : [], HarbourSounds());
+        Assert.Contains("Play_speech_typing", _sounds);
+    }
+
+    [Fact]
+    public void The_harbour_is_silent_during_the_prologue_and_keys_and_the_picture_go_on()
+    {
+        _house.Open();
+        _house.Get<Sounds>().Posted += _sounds.Add;
+        _house.WaitForTown();
+        _house.Run(1);
+        Assert.Equal(("Stop_environment", "music_story"), (HarbourSounds()[^1], _house.Get<Sounds>().Track));
+
+        _house.Host.Press(Keys.Space);
+        _house.Host.Press(Keys.Enter);
+        _house.Host.TapAt(new(270, 600));
+        Assert.Equal(3, Story.currentFrameIndex);
+    }
+
+    [Theory]
+    [InlineData("stage_001", "prologue")]
+    [InlineData("stage_002", "opening_002")]
+    public void An_opening_is_told_again_after_a_kill_until_it_has_ended(string stage, string id)
+    {
+        _house.Stage = stage;
+        Open();
+        _house.Run(1);
+        Restart();
+        Assert.Equal(id, Playing);
+        _house.EndStories();
+        _house.Run(1);
+        Restart();
+        Assert.Null(Playing);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_sixteenth_goal_of_the_last_chapter_brings_the_cloud_and_its_Pearls_once(bool isKilledAtTheReward)
+    {
+        _house.Stage = "stage_006";
+        _house.Start();
+        var slots = Stage.stageData.goalDataSequences.SelectMany(static (sequence, slot) => sequence.goalIds.Select(_ => slot));
+        foreach (var slot in slots.Take(15)) Stage.stageSavedData.ClaimGoal(slot);
+        Restart();
+        Assert.Null(Playing);
+        ClaimSixteenthGoal();
+        var pearls = Pearls;
+
+        Assert.True(PlayUntil<GenericRewardScreen>(), "there was no tickling");
+        if (isKilledAtTheReward)
+        {
+            Restart();
+            Assert.Equal((ENDING, pearls), (Playing, Pearls));
+            PlayUntil<GenericRewardScreen>();
+        }
+        var reported = new List<(float, AnalyticsItemType)>();
+        _house.Get<SignalBus>().Subscribe<OnAnalyticsSourceSignal>(s => reported.Add((s.Amount, s.ItemType)));
+        _house.Run(1);
+        if (isKilledAtTheReward) _house.Host.Press(Keys.Escape);
+        else _house.Host.Tap("ConfirmButton");
+        _house.Run(2);
+        Assert.Equal([(100, AnalyticsItemType.PlotPointReward)], reported);
+
+        Restart();
+        Assert.Equal((null, pearls + 100, "stage_006"), (Playing, Pearls, Stage.staticDataId));
+        Assert.True(_house.Get<IPlotPointManager>().HasCompleted(ENDING));
+    }
+
+    [Fact]
+    public void A_scene_that_a_tester_starts_tickles_nothing_and_is_not_remembered()
+    {
+        _house.Stage = "stage_002";
+        _house.Start();
+        _house.Get<PlotPointDebugMode>().SetPlotPointDebugMode(true);
+        Queue("cloud_002");
+        Assert.False(PlayUntil<SettingsScreen>());
+        Assert.Equal(("stage_002", false), (Stage.staticDataId, _house.Get<IPlotPointManager>().HasCompleted("cloud_002")));
+        Assert.False(_house.Get<PlotPointDebugMode>().IsPlotPointDebugMode);
+    }
+
+    [Theory]
+    [InlineData("character_card_splash", 2, "upgrade_3_character_card_splash.standard")]
+    [InlineData("character_card_splash", 3, null)]
+    [InlineData("generator_card_sock_dryer", 2, "upgrade_3_generator_card_sock_dryer")]
+    public void A_raised_card_has_its_scene_after_the_feedback_before_it(string cardId, int upgrades, string? scene)
+    {
+        _house.Start();
+        var (card, feedback) = (_house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(cardId)!, _house.Get<FeedbackManager>());
+        while (card.level < upgrades) card.upgradeableSavedData.Upgrade();
+        feedback.DoFeedback(static () => { });
+        _house.Get<UpgradeCurrencyPlotPointManager>().PlayPlotPoint(card);
+        Assert.Null(Playing);
+        feedback.FinishedFeedback();
+        Assert.Equal((scene, false), (Playing, feedback.IsPlaying));
+    }
+
+    private void ClaimSixteenthGoal()
+    {
+        var goal = Stage.activeGoals.OfType<IGoal>().First();
+        var claim = _house.Get<IEventManager>().Get<ClaimGoalPlayerEvent>();
+        claim.Initialize(Stage, goal);
+        _house.Get<IEventManager>().Dispatch(claim, goal);
+        _house.Get<ScreenManager>().HideAllScreens();
+        _house.RunUntil(() => Playing == ENDING, limit: 10);
+    }
+
+    /// <summary>Reads on and closes what opens, until that screen shows or the scene has ended. True when there was a tickling.</summary>
+    private bool PlayUntil<T>()
+    {
+        var hasTickled = false;
+        _house.RunUntil(() =>
+        {
+            var screen = _house.Get<ScreenManager>().GetLastScreen();
+            if (screen is T || Playing is null) return true;
+            screen?.Hide();
+            Story.Continue();
+            if (_house.Get<BossFightManager>().MinigameController is not { IsPlaying: true } tickling) return false;
+            tickling.ForceFinish();
+            hasTickled = true;
+            return false;
+        });
+        return hasTickled;
+    }
+
+    private string[] HarbourSounds() => [.. _sounds.Where(static s => s.EndsWith("_environment", StringComparison.Ordinal))];
+
+    private void Queue(string id) => Assert.True(_house.Get<IPlotPointManager>().TryQueueSequence(_house.Get<IPlotPointDataProvider>(), id));
+
+    private void Restart()
+    {
+        _house.Run(1);
+        _house.Kill();
+        Open();
+    }
+
+    private void Open()
+    {
+        _house.Open();
+        _house.WaitForTown();
+    }
+}
