@@ -36,7 +36,7 @@ public class PPController : PlotPointController
     /// <summary>Where the story hands over to the tickling. Without one it goes on at once.</summary>
     [Inject(Optional = true)] public IBossFight? BossFight { get; set; }
     /// <summary>For what a scene shows over the town.</summary>
-    [Inject(Optional = true)] public ScreenManager? Screens { get; private set; }
+    [Inject(Optional = true)] public ScreenManager? Screens { get; set; }
     public IEventManager EventManager => _eventManager;
     public PPPlaybackPanel PlaybackPanel => m_playbackPanel;
     public bool IsReplay => m_mementoController?.Value.IsPlaying == true;

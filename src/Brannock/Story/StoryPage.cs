@@ -17,6 +17,8 @@ public static class StoryPage
         var scenes = Read(events, services.Resolve<ICorvanePlayerEventsService>().PlotPointsPath);
         var screen = root.AddChild(resources.CreateLayout("screens/story")).Need<PPController>();
         screen.Initialize(services.Resolve<IEngineEventListener>(), scenes, events);
+        // Their ends would be announced on the town's bus
+        (screen.BossFight, screen.Screens) = (null, null);
         screen.Play();
         var (all, next) = (scenes.GetAllData<IPlotPointSequenceData>(), 0);
         PlayNext();

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Tivra;
 
 namespace Brannock.Story;
 
@@ -9,6 +10,12 @@ public static class StoryPages
     public static IReadOnlyList<GamePage> All { get; } =
     [
         GamePage.Of(new("Story", StoryPage.Build)),
-        new("Lesson", "stage_001") { Prepare = static services => services.Resolve<StartOverrides>().IsQuiet = false },
+        new("Lesson", "stage_003") { Prepare = MakeHarbourLessonDue },
     ];
+
+    private static void MakeHarbourLessonDue(ILifetimeScope services)
+    {
+        services.Resolve<StartOverrides>().IsQuiet = false;
+        services.Resolve<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 100);
+    }
 }

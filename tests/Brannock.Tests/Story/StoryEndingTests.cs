@@ -1,11 +1,14 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Events;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Newtonsoft.Json.Linq;
+using Skelmir.Models.Entities;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -14,7 +17,7 @@ namespace Brannock.Tests.Story;
 /// <summary>How scenes end, and how the whole story does.</summary>
 public sealed class StoryEndingTests : IDisposable
 {
-    private const string ENDING = "cloud_006";
+    private const string ENDING = "cloud_006", REGATTA = "event_001.lantern_regatta";
 
     private readonly GameHouse _house = new();
     private readonly List<string> _sounds = [];
@@ -85,8 +88,7 @@ public sealed class StoryEndingTests : IDisposable
     {
         _house.Stage = "stage_006";
         _house.Start();
-        var slots = Stage.stageData.goalDataSequences.SelectMany(static (sequence, slot) => sequence.goalIds.Select(_ => slot));
-        foreach (var slot in slots.Take(15)) Stage.stageSavedData.ClaimGoal(slot);
+        CountAsClaimed(15);
         Restart();
         Assert.Null(Playing);
         ClaimSixteenthGoal();
@@ -140,14 +142,70 @@ public sealed class StoryEndingTests : IDisposable
         Assert.Equal((scene, false), (Playing, feedback.IsPlaying));
     }
 
+    [Fact]
+    public void The_regatta_has_a_cloud_between_its_stages_and_no_scenes_for_raised_cards()
+    {
+        _house.Start();
+        EnterRegatta();
+        var splash = _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>("character_card_splash")!;
+        while (splash.level < 2) splash.upgradeableSavedData.Upgrade();
+        _house.Get<UpgradeCurrencyPlotPointManager>().PlayPlotPoint(splash);
+        Assert.Null(Playing);
+
+        for (var next = 1; next <= 2; next++)
+        {
+            CountAsClaimed(Stage.stageData.numberOfGoalsRequired);
+            var question = _house.Get<ScreenManager>().GetScreen<BossFightConfirmationScreen>();
+            question.Show();
+            question.DoItButton.Click();
+            _house.RunUntil(() => Playing is not null, limit: 5);
+            Assert.True(PlayUntil<SettingsScreen>(), "there was no tickling");
+            WaitForNextTown();
+            Assert.Equal(next, _house.Get<IContent>().currentStageIndex);
+        }
+    }
+
+    private void CountAsClaimed(int goals)
+    {
+        var slots = Stage.stageData.goalDataSequences.SelectMany(static (sequence, slot) => sequence.goalIds.Select(_ => slot));
+        foreach (var slot in slots.Take(goals)) Stage.stageSavedData.ClaimGoal(slot);
+    }
+
     private void ClaimSixteenthGoal()
     {
-        var goal = Stage.activeGoals.OfType<IGoal>().First();
-        var claim = _house.Get<IEventManager>().Get<ClaimGoalPlayerEvent>();
-        claim.Initialize(Stage, goal);
-        _house.Get<IEventManager>().Dispatch(claim, goal);
-        _house.Get<ScreenManager>().HideAllScreens();
-        _house.RunUntil(() => Playing == ENDING, limit: 10);
+        for (var place = 0; place < Stage.generatorEntities.Length; place++) _house.BuyBusiness(place);
+        _house.RunUntil(() => _house.Shows("ClaimButton"), limit: 10);
+        _house.Host.Find("ClaimButton").Need<Button>().Click();
+        _house.RunUntil(() =>
+        {
+            _house.Get<ScreenManager>().GetLastScreen()?.Hide();
+            return Playing == ENDING;
+        });
+    }
+
+    /// <summary>Starts the regatta from its authored files, in an edition that has just begun.</summary>
+    private void EnterRegatta()
+    {
+        var (data, file) = (new JObject(), Path.Combine(_house.DataFolder, "regatta.json"));
+        foreach (var part in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", REGATTA), "*.json"))
+            data.Merge(JObject.Parse(File.ReadAllText(part)));
+        File.WriteAllText(file, data.ToString());
+        var events = _house.Get<ICorvanePlayerEventsService>();
+        var edition = new Event { Id = 42, Content = REGATTA, StartDate = _house.Get<ServerTime>().CurrentServerTime.AddHours(-1), Duration = 48 };
+        events.ContentPath[REGATTA] = file;
+        events.SetEvents([edition]);
+        events.StartEvent(_house.Get<IPrefsManager>(), edition);
+        events.RefreshPlayableEvents();
+        _house.Get<ContentIdentity>().ContentToLoad = REGATTA;
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.Event, SceneNames.TIVRA_INIT);
+        WaitForNextTown();
+    }
+
+    private void WaitForNextTown()
+    {
+        _house.RunUntil(() => _house.Scene != SceneNames.GAME);
+        _house.WaitForTown();
+        _house.EndStories();
     }
 
     /// <summary>Reads on and closes what opens, until that screen shows or the scene has ended. True when there was a tickling.</summary>
