@@ -157,9 +157,12 @@ public class PPController : PlotPointController
     {
         var way = Loop.Use<Cameras>().Interface.Sight.Width / 2 + Cameras.DesignWidth / 4;
         foreach (var actor in m_actorRoot.Children.Where(static a => a.ActiveSelf))
-            Tween.LocalMove(actor, actor.Position + new Vector2(actor.Position.X < 0 ? -way : way, 0), SLIDE_SECONDS).With(Ease.InBack).For(this);
+        {
+            var outside = actor.Position + new Vector2(actor.Position.X < 0 ? -way : way, 0);
+            Tween.LocalMove(actor, outside, SLIDE_SECONDS).With(Ease.InQuad).For(this);
+        }
         Tween.Fade(m_controls, 0, SLIDE_SECONDS).For(this);
-        Tween.Fade(m_sceneryGroup, 0, SLIDE_SECONDS).For(this).OnComplete(EndSequence);
+        Tween.Fade(m_sceneryGroup, 0, SLIDE_SECONDS).With(Ease.InQuad).For(this).OnComplete(EndSequence);
     }
 
     private void OnFadedIn()

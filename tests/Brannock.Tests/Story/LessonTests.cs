@@ -104,13 +104,11 @@ public sealed class LessonTests : IDisposable
         _house.Get<IContent>().FindCollectorEntityById("collector_wishing_well")!.Buy();
         _house.BuyBusiness();
         _house.Give(COINS, 1e6);
-        _house.Quit();
-        _house.HasLessons = true;
-        _house.Start();
+        string[] done = ["lesson_open", "lesson_collect", "lesson_goal", "lesson_cloud", "lesson_automate", "lesson_postcards", "lesson_max", "lesson_harbour"];
+        _house.RestartWithLessons(done);
 
         _house.Run(2);
         Assert.Null(_house.Lesson());
-        string[] done = ["lesson_open", "lesson_collect", "lesson_goal", "lesson_cloud", "lesson_automate", "lesson_postcards", "lesson_max", "lesson_harbour"];
         Assert.All(done, id => Assert.Equal(1, _house.Get<ILoaderService>().LoadEntity<ITutorial, ITutorialData>(id)!.TutorialSavedData.amount));
     }
 
@@ -151,6 +149,17 @@ public sealed class LessonTests : IDisposable
         StartIn("stage_002", () => _house.Give(TivraExtensions.ASCENSION_CURRENCY_ID, 8), "lesson_almanac");
         Assert.Equal(4, _house.FollowLesson("lesson_almanac").Count);
         Assert.Equal(1, _house.Get<INodeManager>().GetNode("page_richer_puddle_course")!.CurrentLevel);
+    }
+
+    [Fact]
+    public void The_sundial_is_only_shown_and_only_once()
+    {
+        StartIn("stage_004", () => { }, "lesson_club");
+        _house.WaitForHand();
+        _house.Run(1);
+        _house.Kill();
+        _house.Start().Run(2);
+        Assert.Null(_house.Lesson());
     }
 
     [Fact]

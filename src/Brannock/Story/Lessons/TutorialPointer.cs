@@ -35,7 +35,7 @@ public sealed class TutorialPointer : Component
     internal RectF BoxOf(Node target)
     {
         var cameras = Loop.Use<Cameras>();
-        var (box, camera) = (target.Rect?.World ?? new(target.WorldPosition.X, target.WorldPosition.Y, 0, 0), cameras.For(target.Layer()));
+        var (box, camera) = (WorldBoxOf(target), cameras.For(target.Layer()));
         var (min, max) = (ToInterface(box.Min), ToInterface(box.Max));
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
@@ -86,6 +86,15 @@ public sealed class TutorialPointer : Component
         var isHandAbove = box.Y - HAND_LENGTH < Loop.Use<Cameras>().Interface.Sight.Y;
         PlaceHand(box, isHandAbove);
         PlaceBubble(spot, isHandAbove);
+    }
+
+    private static RectF WorldBoxOf(Node target)
+    {
+        if (target.Rect is { } rect) return rect.World;
+        if (target.Get<Picture>()?.Sprite is not { } sprite) return default(RectF).Transform(target.WorldMatrix);
+        var unit = sprite.Detail * Picture.PixelsPerUnit;
+        var local = new RectF(-sprite.Anchor.X / unit, (sprite.Anchor.Y - sprite.Height) / unit, sprite.Width / unit, sprite.Height / unit);
+        return local.Transform(target.WorldMatrix);
     }
 
     private static RectF SpotAround(RectF box)
