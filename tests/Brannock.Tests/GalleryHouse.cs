@@ -4,6 +4,7 @@ using Brannock.App;
 using Brannock.Composition;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.Progression;
 using Brannock.World;
 using Tivra;
 
@@ -53,6 +54,9 @@ internal sealed class GalleryHouse : IDisposable
     public void ExpectError(params IEnumerable<string> fragments) => _log.ExpectError(fragments);
 
     public IGeneratorEntity Generator(int place) => Get<IContent>().currentStage!.generatorEntities[place]!;
+
+    /// <summary>Skips hero moments and the screens of new and raised cards.</summary>
+    public void EndCelebrations() => Host.RunUntil(Host.Loop.SkipCelebration);
 
     /// <summary>Goes to another page.</summary>
     public void Open(string page)

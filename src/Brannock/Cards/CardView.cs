@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -30,6 +31,8 @@ public sealed class CardView : Component
     private Picture? m_activityIcon = null;
     private Node? m_levelUpArrow = null;
     private Node? m_newBadge = null;
+    private Node? m_costumeIcon = null;
+    private Node? m_socialRewardMarker = null;
 
     private bool m_hasBadge = true;
 
@@ -60,6 +63,9 @@ public sealed class CardView : Component
         var isLocked = m_viewType == CardViewType.Big && IsLocked && data.CardViewColor == CardViewColor.IGNORE;
         var isHidden = IsUpgradeableCurrency && !IsObtained && data.CardViewColor == CardViewColor.IGNORE;
         ShowFrame(data, isLocked, isHidden);
+        if (data.CardViewColor == CardViewColor.FORCE_GRAY_SCALE) ForceGrayScaleColor(forceToCurrency: true);
+        else ForceColor(forceToCurrency: true);
+        ShowMarkers(data.IsToShowCostumeIcon, data.IsFacebookReward && m_viewType != CardViewType.Small);
         m_amountText.Text = data.AmountWon;
         if (m_nameText is not null) m_nameText.Text = m_i18N.GetCurrencyName(data.Currency.currencyData);
         SetUpLevelInformation(data.ShouldShowInfo && IsUpgradeableCurrency && !isHidden);
@@ -73,7 +79,8 @@ public sealed class CardView : Component
     {
         CardViewData = null;
         (m_frame.Sprite, m_avatar.Sprite, m_amountText.Text) = (m_assetService.GetDefaultCardFrame(), cardSprite, cardAmount);
-        m_frame.Color = m_avatar.Color = Color.White;
+        ForceColor(forceToCurrency: true);
+        ShowMarkers(isCostume: false, isSocialReward: false);
         m_avatar.Node.SetActive(true);
         if (m_nameText is not null) m_nameText.Text = cardTitle;
         m_newBadge?.SetActive(false);
@@ -103,6 +110,26 @@ public sealed class CardView : Component
 
     public void MultiplyScale(float multiplier) => Node.Rect!.Size *= multiplier;
 
+    /// <param name="forceToCurrency">Also when it shows no card but a plain currency.</param>
+    public void ForceColor(bool forceToCurrency) => Paint(Color.White, forceToCurrency);
+
+    /// <inheritdoc cref="ForceColor"/>
+    public void ForceGrayScaleColor(bool forceToCurrency) => Paint(s_lockedColor, forceToCurrency);
+
+    public void DefaultColor(bool isObtained) => Paint(isObtained ? Color.White : s_lockedColor, forceToCurrency: false);
+
+    private void Paint(Color color, bool forceToCurrency)
+    {
+        if (forceToCurrency || IsUpgradeableCurrency) m_frame.Color = m_avatar.Color = color;
+    }
+
+    private void ShowMarkers(bool isCostume, bool isSocialReward)
+    {
+        m_costumeIcon?.SetActive(isCostume);
+        m_socialRewardMarker?.SetActive(isSocialReward);
+        if (isSocialReward && !IsUpgradeableCurrency) m_frame.Sprite = m_assetService.GetFacebookFrameTheme();
+    }
+
     private void ShowFrame(CardViewData data, bool isLocked, bool isHidden)
     {
         var currencyData = data.Currency.currencyData;
@@ -111,12 +138,7 @@ public sealed class CardView : Component
             : m_assetService.GetFrameRarity(isLocked ? stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
         if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
         m_avatar.Node.SetActive(!isHidden);
-        if (isHidden) m_frame.Color = Color.White;
-        else
-        {
-            m_avatar.Sprite = m_assetService.GetCurrencySprite(currencyData);
-            m_frame.Color = m_avatar.Color = data.CardViewColor == CardViewColor.FORCE_GRAY_SCALE ? s_lockedColor : Color.White;
-        }
+        if (!isHidden) m_avatar.Sprite = m_assetService.GetCurrencySprite(currencyData);
     }
 
     public sealed class Factory(AssetService assetService, Instantiator instantiator)

@@ -7,9 +7,11 @@ public sealed class CardsInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<CardUpgrades>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<CostumeView.Factory>().SingleInstance();
         builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();
+        builder.RegisterModule<CurrencyObtainedEventManagerInstaller>();
         builder.DeclareSignal<UpgradeElementEvent>();
     }
 }

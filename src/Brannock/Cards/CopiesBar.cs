@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Content;
 using Brannock.Ui;
 using Tivra;
@@ -19,14 +20,21 @@ public sealed class CopiesBar : Component
     /// <summary>Of the copies that are there and those that are needed.</summary>
     private string m_format = "{0}/{1}";
 
-    /// <param name="isFree">Whatever is missing comes as a gift.</param>
-    public void Show(IUpgradeableCurrency card, bool isFree = false)
+    /// <param name="isAffordable">It can be raised although the Buttons may be short.</param>
+    public void Show(IUpgradeableCurrency card, bool isAffordable = false)
     {
-        m_fill.Sprite = card.obtained && (isFree || card.CanUpgrade()) ? m_levelUpSprite : m_progressSprite;
-        var copies = (card.isMaxLevel ? null : card.GetLevelUpgradeData(card.level))?.upgradeRequirements
-            .FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
+        m_fill.Sprite = card.obtained && !card.isMaxLevel && (isAffordable || card.CanUpgrade()) ? m_levelUpSprite : m_progressSprite;
+        var copies = CardUpgrades.RequirementsOf(card).FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
         var held = copies is null ? 0 : Math.Floor(m_currencyManager.GetCurrencyAmount(copies.requirementId));
         m_progressBar.SetValue(copies is null ? 1 : (float)Math.Min(held / copies.requiredAmount, 1));
         m_progressBar.SetText(copies is null ? m_i18N.Get(MAX_LEVEL_KEY) : string.Format(null, m_format, held, copies.requiredAmount));
+    }
+
+    /// <summary>Shows what is saved of a price instead, for a collector that is not bought yet.</summary>
+    public void ShowSavings(double saved, double price)
+    {
+        m_fill.Sprite = saved >= price ? m_levelUpSprite : m_progressSprite;
+        m_progressBar.SetValue(saved >= price ? 1 : (float)(saved / price));
+        m_progressBar.SetText($"{saved.ToDisplayableStringFloor()}/{price.ToDisplayableString()}");
     }
 }

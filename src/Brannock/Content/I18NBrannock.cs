@@ -41,11 +41,15 @@ public class I18NBrannock(ContentIdentity identity) : I18N
     public string GetCurrencyDescription(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "description");
 
     /// <summary>What is told about a collector where there is more room than on its card.</summary>
-    public string GetCollectorLore(ICurrencyData card) => Get($"currency.collector.{card.id}.description");
+    public string GetCollectorLore(ICurrencyData card) => Get(LoreKey(card));
+
+    public bool HasCollectorLore(ICurrencyData card) => Has(LoreKey(card));
 
     /// <summary>An event's own payouts and speeds are called like the usual ones.</summary>
     public string GetModifierName(string modifierCategoryId) =>
         Get($"modifier.{Array.Find(s_modifierKinds, k => modifierCategoryId.Contains(k, StringComparison.Ordinal)) ?? modifierCategoryId}.name");
+
+    private static string LoreKey(ICurrencyData card) => $"currency.collector.{card.id}.description";
 
     private string GetCurrencyLocalization(ICurrencyData data, string type)
     {

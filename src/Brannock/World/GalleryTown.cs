@@ -22,6 +22,9 @@ public static class GalleryTown
         },
     };
 
+    public static IUpgradeableCurrency Card(this ILifetimeScope services, string id) =>
+        services.Resolve<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(id)!;
+
     /// <summary>Fills the stage with its own businesses first, then with those of other stages.</summary>
     public static void SetBusinesses(JObject data, string stageId, int businesses)
     {

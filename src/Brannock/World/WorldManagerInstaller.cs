@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Progression;
 using Brannock.Ui;
 
 namespace Brannock.World;
@@ -12,6 +13,7 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
         builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         BindFromWorld<WorldManager>(builder);
         BindFromWorld<TamselCamera>(builder);
+        BindFromWorld<MapAnimationsManager>(builder);
         builder.RegisterType<GeneratorPanelManager>().SingleInstance();
         builder.RegisterType<InterfaceAttention>().SingleInstance();
         builder.RegisterType<Town>().As<IGameScenePart>();

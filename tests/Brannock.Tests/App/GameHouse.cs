@@ -75,6 +75,7 @@ internal sealed class GameHouse : IDisposable
     {
         var business = Get<IContent>().currentStage!.generatorEntities[0]!;
         business.Buy();
+        RunUntil(Game.Loop.SkipCelebration);
         RunUntil(business.CanCollect);
         business.Collect(1);
         Get<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1000);
@@ -91,6 +92,15 @@ internal sealed class GameHouse : IDisposable
         if (story.IsBusy && Get<ScreenManager>().GetLastScreen() is InformationScreen page) page.Hide();
         return !story.isPlaying;
     });
+
+    /// <summary>Skips hero moments, the screens of new and raised cards, and the stories that follow them, in a few frames each.</summary>
+    public void EndCelebrations()
+    {
+        RunUntil(Game.Loop.SkipCelebration);
+        // The stories are released a frame later
+        Run(0.1f);
+        EndStories();
+    }
 
     /// <summary>Changes a record on the disk.</summary>
     public void Change(string savedId, string from, string to)

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Cards;
@@ -16,6 +17,7 @@ public sealed class GeneratorBonusItem : Component
     private Label m_modifierCurrentValue = null!;
     private Label m_modifierNextValue = null!;
     private Node? m_nextContainer = null;
+    private Picture? m_arrow = null;
 
     public void SetGeneratorInfo(IModifierData? modifierData, int modifierLevel, bool showValueInPercentage = false)
     {
@@ -26,6 +28,19 @@ public sealed class GeneratorBonusItem : Component
         m_modifierCurrentValue.Text = Displayable(now, showValueInPercentage);
         m_modifierNextValue.Text = Displayable(next, showValueInPercentage);
         m_nextContainer?.SetActive(now != next);
+    }
+
+    /// <summary>Hides the arrow and the next value, and fades them in one after the other.</summary>
+    public void RevealNextValue(float delay, float duration, Ease ease)
+    {
+        Graphic[] parts = m_arrow is null ? [m_modifierNextValue] : [m_arrow, m_modifierNextValue];
+        foreach (var (place, part) in parts.Index())
+        {
+            var group = part.Node.GetOrAdd<CanvasGroup>();
+            Loop.Use<Tweens>().Kill(group);
+            group.Alpha = 0;
+            Tween.Fade(group, 1, duration).With(ease).After(delay + place * duration);
+        }
     }
 
     public void SetCurrencyIcon(ICollectorEntity collectorEntity) => m_modifierIcon.Sprite = m_assetService.GetCollectorModifierIcon(collectorEntity);

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -10,20 +11,21 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 {
     private const string FREE_KEY = "store.cost_free", MISSING_KEY = "floating_text.still_missing";
 
-    private const float LARGEST_FIGURE = 2.25f, FIGURE_HEIGHT = 415;
 
     private Label m_nameText = null!;
     private Label m_descriptionText = null!;
     private Label m_rarityText = null!;
     private Label m_levelText = null!;
     private Picture m_background = null!;
-    private Node m_figureContainer = null!;
+    private CharacterFigure m_figureContainer = null!;
+    private EasyTweenFadeComponent m_characterFade = null!;
+    private Particles m_wearParticles = null!;
     private Button m_closeButton = null!;
     private Button m_leftCostumeButton = null!;
     private Button m_rightCostumeButton = null!;
     private Node m_costumes = null!;
     private Node m_costumeContainer = null!;
-    private Node m_infoContainer = null!;
+    private CharacterBonusList m_infoContainer = null!;
     private CopiesBar m_copiesBar = null!;
     private MultiColorButton m_upgradeButton = null!;
     private Picture m_priceIcon = null!;
@@ -38,14 +40,15 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private NotificationManager m_notificationManager = null!;
-    [Inject] private SkeletonService m_skeletonService = null!;
+    [Inject] private CardUpgrades m_cardUpgrades = null!;
     [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private CostumeView.Factory m_costumeFactory = null!;
-    [Inject] private CharacterInfoContainerItem.Factory m_infoFactory = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private IStaticDataManager m_staticDataManager = null!;
 
     private readonly List<CostumeView> m_costumeViews = [];
-    private readonly List<CharacterInfoContainerItem> m_infos = [];
     private Action m_explainMissing = null!;
     private IUpgradeableCurrency? m_costumeSelected;
     private bool m_isFree;
@@ -55,7 +58,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     public Button RightCostumeButton => m_rightCostumeButton;
     public bool CanUpdate => m_costumeSelected?.CanUpgrade() == true;
 
-    /// <summary>The next upgrade is a gift, or no longer is.</summary>
+    /// <summary>The next upgrade takes no Buttons, or takes them again.</summary>
     public void SetFree(bool isFree = true)
     {
         m_isFree = isFree;
@@ -103,12 +106,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_rarityText.Text = m_i18N.Get($"rarity.{rarityId}.name");
         m_background.Color = InGameColors.GetRarityBackground(rarityId);
         m_levelText.Text = card.obtained ? m_i18N.Get("screen.character_upgrade.level", card.ToDisplayableLevel()) : m_i18N.Get("screen.character_list.not_found");
-        m_figureContainer.DestroyChildren();
-        if (m_skeletonService.InstantiateSkeletonGraphicFromPrefab(card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_figureContainer) is not { } figure) return;
-        m_skeletonService.Dress(figure, card.GetCharacterPlotPointResource()!);
-        // Tall ones with their hats have to fit as well
-        m_figureContainer.Scale = new(MathF.Min(LARGEST_FIGURE, FIGURE_HEIGHT / figure.Size.Y));
-        figure.Look = card.obtained ? Look.Normal : Look.Grey;
+        m_figureContainer.Show(card);
     }
 
     private void ShowCostumes()
@@ -129,53 +127,58 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 
     private void ShowBonuses(IUpgradeableCurrency card)
     {
-        var modifiers = card.modifierDataCollection.modifierDatas;
         var isCostume = card.staticDataId != ((CorvaneCharacterData)Controller.Character.characterData).defaultCostume;
-        ScreenItems.InstantiateItems(modifiers.Length, m_infos, m_infoContainer, m_infoFactory.Create);
-        ScreenItems.DeactivateItems(modifiers.Length, m_infos);
-        for (var i = 0; i < modifiers.Length; i++)
-        {
-            m_infos[i].Node.SetActive(true);
-            m_infos[i].SetCharacterInfo(modifiers[i], card.obtained ? card.level : GeneratorBonusItem.NO_LEVEL, isCostume);
-        }
+        m_infoContainer.Show(card, card.obtained ? card.level : GeneratorBonusItem.NO_LEVEL, inPercentage: isCostume);
     }
 
     private void ShowUpgrade(IUpgradeableCurrency card)
     {
-        m_copiesBar.Show(card, m_isFree);
+        var canUpgrade = m_cardUpgrades.FindMissing(card, m_isFree) is null;
+        m_copiesBar.Show(card, canUpgrade);
         m_upgradeButton.Node.SetActive(!card.isMaxLevel && (card.obtained || m_isFree));
         if (card.isMaxLevel) return;
-        var price = RequirementsOf(card).FirstOrDefault(r => !IsCard(r));
+        var price = CardUpgrades.RequirementsOf(card).FirstOrDefault(r => !IsCard(r));
         m_priceIcon.Sprite = m_assetService.GetCurrencySprite(price?.requirementId ?? TivraExtensions.SOFT_CURRENCY_ID);
         m_priceText.Text = m_isFree || price is null ? m_i18N.Get(FREE_KEY) : price.requiredAmount.ToDisplayableStringCeil(skipThousands: true);
-        if (m_isFree || card.CanUpgrade()) m_upgradeButton.SetBase();
+        if (canUpgrade) m_upgradeButton.SetBase();
         else m_upgradeButton.SetDisabled(m_explainMissing);
     }
 
     private void UpgradeCard()
     {
-        if (m_costumeSelected is not { } card) return;
-        if (m_isFree)
-            foreach (var requirement in RequirementsOf(card)) m_currencyManager.AddCurrencyAmount(requirement.requirementId, requirement.requiredAmount);
+        if (m_costumeSelected is not { } card || !m_cardUpgrades.TryUpgrade(card, m_isFree)) return;
         m_isFree = false;
-        if (!card.CanUpgrade()) return;
-        card.Upgrade();
-        SignalBus.Fire(new UpgradeElementEvent());
+        ShowFeedback(card);
         m_audioManager.PostEvent(m_upgradeSound);
         Hide();
         m_menuBottomHUD.SetButtonSelected(MenuButtonTypes.HOME);
-        m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.card_upgraded", m_i18N.GetCurrencyName(card.currencyData), card.ToDisplayableLevel())));
+    }
+
+    /// <summary>A business that stands in town needs no screen: it has its moment there.</summary>
+    private void ShowFeedback(IUpgradeableCurrency card)
+    {
+        var modifiers = card.modifierDataCollection.modifierDatas;
+        if (modifiers.Any(static m => m.affectAll)) m_screenManager.GetScreen<CharacterUpgradeFeedbackScreen>().Show(new(card));
+        else if (modifiers is [var first, ..] && FindAbsentBusiness(first.modifiableId) is { } business)
+            m_screenManager.GetScreen<UpgradingCurrencyScreen>().Show(new(business, new(card, false, "", CardViewColor.IGNORE)));
+    }
+
+    /// <summary>The card of that business, unless it stands in this chapter.</summary>
+    private IUpgradeableCurrency? FindAbsentBusiness(string generatorId)
+    {
+        var isAbsent = m_content.currentStage!.FindEntityByModifierId(generatorId) is null;
+        if (!isAbsent || !m_staticDataManager.HasData<IGeneratorData>(generatorId)) return null;
+        var cardId = m_staticDataManager.GetData<IGeneratorData>(generatorId)!.GetUpgradeableCurrencyId();
+        return m_currencyManager.GetCurrency<IUpgradeableCurrency>(cardId ?? "");
     }
 
     private void ExplainMissing()
     {
-        if (Array.Find(RequirementsOf(m_costumeSelected!), r => !m_currencyManager.HasCurrencyAmount(r.requirementId, r.requiredAmount)) is not { } missing) return;
+        if (m_cardUpgrades.FindMissing(m_costumeSelected!, m_isFree) is not { } missing) return;
         m_floatingText.Create(new FloatingData(m_i18N.Get(MISSING_KEY), missing.requirementId,
             missing.requiredAmount - m_currencyManager.GetCurrencyAmount(missing.requirementId), isToExplode: false));
         m_audioManager.PlayLockedSound();
     }
-
-    private static IUpgradeRequirement[] RequirementsOf(IUpgradeableCurrency card) => card.GetLevelUpgradeData(card.level)?.upgradeRequirements ?? [];
 
     private bool IsCard(IUpgradeRequirement requirement) => m_currencyManager.GetCurrency(requirement.requirementId) is IUpgradeableCurrency;
 
@@ -198,11 +201,13 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     {
         if (gameEvent.character != Controller.Character) return;
         Refresh();
+        m_characterFade.Animate();
+        m_wearParticles.Play();
         m_audioManager.PostEvent(m_wearCostumeSound);
     }
 
     private void OnCurrencyChanged(CurrencyChangedEvent gameEvent)
     {
-        if (m_costumeSelected is { } card && !IsHiding && RequirementsOf(card).Any(r => r.requirementId == gameEvent.entity.staticDataId)) ShowUpgrade(card);
+        if (m_costumeSelected is { } card && !IsHiding && CardUpgrades.RequirementsOf(card).Any(r => r.requirementId == gameEvent.entity.staticDataId)) ShowUpgrade(card);
     }
 }

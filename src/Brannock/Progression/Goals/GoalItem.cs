@@ -3,7 +3,6 @@ using Brannock.Content;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
-using Tivra.PlotPoint;
 
 namespace Brannock.Progression;
 
@@ -24,11 +23,15 @@ public sealed class GoalItem : Component
     private string m_infoSound = "";
     private string m_claimSound = "";
     private string m_completeSound = "";
+    private string m_explosionSound = "";
+    private Particles m_particleSystem = null!;
 
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private IRewardManager m_rewardManager = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private ExplosionManager m_explosionManager = null!;
+    [Inject] private StoryHold m_storyHold = null!;
     [Inject] private IGoalItemInfo m_goalItemInfo = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private AudioManager m_audioManager = null!;
@@ -47,6 +50,11 @@ public sealed class GoalItem : Component
     public bool IsCompleted { get; private set; }
     public Button ProgressButton => m_progressButton;
     public Button ClaimButton => m_claimButton;
+    /// <summary>Sparks around the reward while it can be claimed.</summary>
+    public Particles ParticleSystem => m_particleSystem;
+
+    /// <summary>For clips of the item.</summary>
+    public void PlayExplosionSound() => m_audioManager.PostEvent(m_explosionSound);
 
     public void SetGoal(IStage stage, IGoal goal, int trackId)
     {
@@ -137,7 +145,7 @@ public sealed class GoalItem : Component
     private void OnClaimClick()
     {
         if (Goal is not { canClaim: true } goal) return;
-        LetStoriesPlay(false);
+        m_storyHold.HoldUntil(IsRewardShown);
         m_finalStage.Warn(m_stage);
         m_stage.ClaimGoal(goal);
         m_audioManager.PostEvent(m_claimSound);
@@ -146,22 +154,14 @@ public sealed class GoalItem : Component
     private void OnClaimed(ClaimGoalPlayerEvent claimed)
     {
         foreach (var amount in claimed.rewardResults)
-            m_explosionService.DoCurrencyExplosion(
-                amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false, finishElementCallback: () => LetStoriesPlay(true));
-        if (claimed.rewardResults.Length == 0) LetStoriesPlay(true);
+            m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
         Forget(claimed.goal);
         Goal = null;
         Node.SetActive(false);
     }
 
-    /// <summary>No story begins while the reward is in the air. An event decides for itself.</summary>
-    private void LetStoriesPlay(bool canPlay)
-    {
-        if (!m_content.IsMainGame()) return;
-        var availability = m_eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
-        availability.canPlay = canPlay;
-        m_eventManager.Dispatch(availability);
-    }
+    /// <summary>Nothing is in the air any more.</summary>
+    private bool IsRewardShown() => !m_explosionManager.IsExploding;
 
     public sealed class Factory(Instantiator instantiator)
     {

@@ -23,6 +23,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private Node m_noGoalsRemainingText = null!;
     private Node m_goalItemContainer = null!;
     private Button m_ascendButton = null!;
+    private Particles m_shinyStars = null!;
     private string m_showdownAudio = "";
 
     [Inject] private IContent m_content = null!;
@@ -38,6 +39,8 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     public IReadOnlyList<GoalItem> GoalItems => m_goalItems;
     public Button AscendButton => m_ascendButton;
+    /// <summary>Sparks around the way to the cloud.</summary>
+    public Particles ShinyStarParticle { get => m_shinyStars; set => m_shinyStars = value; }
     public int TotalGoals => Stage.stageData.numberOfGoalsRequired;
     public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
     public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Progression;
 
 namespace Brannock.Ui;
 
@@ -10,6 +11,8 @@ public sealed class EffectsInstaller : Module
     {
         HudElements.Bind(builder);
         builder.RegisterType<FeedbackManager>().SingleInstance();
+        builder.RegisterType<StoryHold>().AsSelf().As<ITickable>().SingleInstance();
+        builder.RegisterType<Spotlight>().SingleInstance();
         builder.RegisterInstance(new ExplosionManager()).ExternallyOwned();
         builder.RegisterType<UIExplosionService>().SingleInstance();
         builder.RegisterType<FloatingText.Factory>().SingleInstance();

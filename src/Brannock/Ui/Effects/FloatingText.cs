@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Ui;
@@ -11,9 +12,16 @@ public sealed class FloatingText : Component
     {
         protected override string Layout => "parts/FloatingText";
 
-        /// <summary>An impatient finger gets one answer at a time.</summary>
-        public override FloatingText Create(FloatingData data) =>
-            roots.Effects.Children.Select(static n => n.Get<FloatingText>()).FirstOrDefault(t => t?.m_data.SaysSame(data) == true) ?? base.Create(data);
+        /// <summary>A message that says the same gives way to the new one, so that two never blur each other.</summary>
+        public override FloatingText Create(FloatingData data)
+        {
+            foreach (var shown in roots.Effects.Children.Where(n => n.Get<FloatingText>()?.m_data.SaysSame(data) == true))
+            {
+                shown.SetActive(false);
+                shown.Destroy();
+            }
+            return base.Create(data);
+        }
 
         protected override FloatingText Make(Argument[] arguments) => Instantiator.CreateLayout<FloatingText>(Layout, roots.Effects, arguments);
     }

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.World;
 
 namespace Brannock.Ui;
 
@@ -9,6 +10,7 @@ public sealed class SpriteOverlayInstaller : Module
     {
         builder.DeclareSignal<SpriteOverlay.ShowSignal>();
         builder.DeclareSignal<SpriteOverlay.HideSignal>();
+        builder.RegisterType<GeneratorHeroMomentManager>().SingleInstance();
         builder.RegisterType<Darkness>().As<IGameScenePart>().SingleInstance();
     }
 

@@ -1,6 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -107,7 +108,7 @@ public sealed class CollectorPanel : Component
     {
         var state = m_entity.generatorStateType;
         m_buyButton.Node.SetActive(!IsVip && state == GeneratorStateType.WaitToBuy);
-        m_informationButton.Node.SetActive(!IsVip);
+        m_informationButton.Node.SetActive(!IsVip && state != GeneratorStateType.WaitToBuy);
         m_fillProgress.Node.SetActive(!IsVip && state == GeneratorStateType.Produce);
         var isFull = !IsVip && state == GeneratorStateType.WaitToCollect;
         m_waitToCollectStateContainer.SetActive(isFull);

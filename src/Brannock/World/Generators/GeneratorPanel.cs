@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;
@@ -26,6 +27,7 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
     private static readonly Vector2 s_door = new(1.65f, -0.88f), s_nextCell = new(1.125f, 0.75f);
 
     private GeneratorView m_generatorView = null!;
+    private GeneratorHeroMomentAnimationController m_heroMomentController = null!;
     private Node m_generatorsAvatarsParent = null!;
     private Node m_canvasParent = null!;
     /// <summary>The layout of an avatar.</summary>
@@ -36,7 +38,6 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private IContent m_content = null!;
-    [Inject] private IResources m_resources = null!;
     [Inject] private WorldManager m_worldManager = null!;
 
     private readonly List<CharacterView> m_characters = [];
@@ -57,7 +58,8 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
         UpgradeableCurrency = m_currencyManager.GetCurrency<IUpgradeableCurrency>(entity.GetUpgradeableCurrencyId() ?? "");
         // The street runs through the middle of the town
         if (!FlipX) m_canvasParent.Position *= new Vector2(-1, 1);
-        if ((ObjectTemplate?)m_assetService.GetUIGeneratorPanelPrefab() is { } canvas) m_canvasParent.AddChild(m_resources.CreateLayout(canvas.Layout));
+        if ((ObjectTemplate?)m_assetService.GetUIGeneratorPanelPrefab() is { } canvas)
+            m_heroMomentController.Init(m_instantiator.CreateLayout<UIGeneratorPanel>(canvas.Layout, m_canvasParent));
         CreateActors(entity);
         m_generatorPanelManager.GeneratorPanels[entity.generatorData.id] = this;
         if (UpgradeableCurrency is not null) m_generatorView.Init(entity, UpgradeableCurrency);

@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;
@@ -40,7 +41,6 @@ public sealed class GeneratorView : Component
         UpdateRenderer(checkState: true);
         if (m_generatorPanel is null || generator is null) return;
         m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
-        m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);
     }
 
     /// <param name="checkState">Shows the state again, also when the look stays the same.</param>
@@ -65,13 +65,6 @@ public sealed class GeneratorView : Component
     {
         if (m_generatorPanel is null || m_entity is null) return;
         m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, m_entity);
-        m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, m_upgradeableCurrency!);
-    }
-
-    private void OnUpgradeCurrency(UpgradeCurrencyPlayerEvent upgrade)
-    {
-        UpdateRenderer(false);
-        Punch();
     }
 
     private void OnGeneratorStateChangedEvent(GeneratorStateChangedEvent gameEvent) =>

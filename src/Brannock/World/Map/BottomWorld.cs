@@ -1,6 +1,6 @@
-using Brannock.App;
+using System.Diagnostics.CodeAnalysis;
 using Brannock.Cards;
-using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;
@@ -18,6 +18,7 @@ public sealed class BottomWorld : Component
     [Inject] private ILoaderService m_loaderService = null!;
 
     private ICharacter[] m_characters = [];
+    private readonly List<EpicCharacterView> m_epicCharacterViews = [];
 
     /// <summary>Its file in maps/, whose anchors say where the dummies stand.</summary>
     public string Map { get; set; } = "";
@@ -34,6 +35,14 @@ public sealed class BottomWorld : Component
         if (view is not null) Place(view, m_tradeViewDummy);
     }
 
+    /// <summary>The figure of whoever wears that card, if he or she stands here.</summary>
+    public bool GetEpicCharacterView(string currencyId, [NotNullWhen(true)] out EpicCharacterView? view)
+    {
+        var characterId = GetCharacterId(currencyId);
+        view = m_epicCharacterViews.Find(v => v.CharacterId == characterId);
+        return view is not null;
+    }
+
     /// <summary>Who wears that costume; "" when nobody does.</summary>
     public string GetCharacterId(string currencyId) =>
         Array.Find(m_characters, c => c.characterSavedData is CorvaneCharacterSavedData saved && saved.costume == currencyId)?.characterData.id ?? "";
@@ -41,6 +50,7 @@ public sealed class BottomWorld : Component
     protected override void Awake()
     {
         m_characters = m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>();
+        m_epicCharacterViews.AddRange(Node.GetAllInChildren<EpicCharacterView>());
         var map = TownMap.Load(Map);
         new MapTiles(map, SpriteSet, m_resources).Fill(m_terrainTilemap, m_mainTilemap);
         WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;

@@ -41,6 +41,15 @@ public sealed partial class WorldManager : Component
 
     public static TilemapData? FindTilemapData(TilemapData[]? tilemaps, TilemapType type) => tilemaps?.FirstOrDefault(t => t.UniqueID == type);
 
+    /// <summary>The depth at which somebody who stands there is in front of what is behind, and behind what is in front.</summary>
+    public float DepthAt(Vector2 place)
+    {
+        var cell = Grid.WorldToCell(place);
+        foreach (var data in m_worldMap.Tilemaps)
+            if (data.Sort is { } sort && data.Tilemap.Bounds.Contains(cell)) return -sort.GetSortValueAt(cell) - sort.Step / 2f;
+        return 0;
+    }
+
     private IEnumerator GenerateWorld()
     {
         yield return null;

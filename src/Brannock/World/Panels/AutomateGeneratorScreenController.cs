@@ -1,3 +1,4 @@
+using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
@@ -29,7 +30,7 @@ public interface IAutomateGeneratorScreenController : IScreenController
 /// <summary>What it takes to let one business collect by itself.</summary>
 public sealed class AutomateGeneratorScreenController(
     IGeneratorEntity generator, AssetService assetService, ICurrencyManager currencyManager, ScreenManager screenManager, I18NBrannock i18N,
-    MenuBottomHUD menuBottomHUD, IStaticDataManager staticDataManager, FloatingText.Factory floatingText, CurrencyService currencyService)
+    MenuBottomHUD menuBottomHUD, Instantiator instantiator, FloatingText.Factory floatingText, CurrencyService currencyService)
     : IAutomateGeneratorScreenController
 {
     private const string IDLE_CURRENCY_KEY = "screen.automate.idle_requirement";
@@ -37,6 +38,8 @@ public sealed class AutomateGeneratorScreenController(
     private const string DISPLAYABLE_DESCRIPTION_KEY = "screen.automate.description";
     private const string AUTOMATE_KEY = "screen.automate.automate";
     private const string CURRENCY_REQUIREMENT_KEY = "screen.automate.currency_requirement";
+
+    private const float SCROLL_SECONDS = 1;
 
     private readonly UpgradeableCurrencyRequirement? m_upgradeableCurrencyRequirement = generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.FirstOrDefault();
     private IUpgradeableCurrency? m_upgradeableCurrency;
@@ -77,7 +80,18 @@ public sealed class AutomateGeneratorScreenController(
         screenManager.GetScreen<UIAutomateGeneratorScreen>().Hide();
         var card = UpgradeableCurrency;
         if (!card.obtained) menuBottomHUD.SetButtonSelected(MenuButtonTypes.STORE);
-        else if (card.GetLevelUpgradeData(card.level)?.upgradeRequirements.Any(r => staticDataManager.HasData<IUpgradeableCurrencyData>(r.requirementId)) == true)
-            menuBottomHUD.SetButtonSelected(MenuButtonTypes.CHARACTERS);
+        else if (card.IsCharacter()) Coroutiner.DoCoroutine(ScrollToCharacter(card));
+        else screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: !screenManager.IsShown<UIGeneratorListScreen>()));
+    }
+
+    /// <summary>Opens the neighbour over the list of all, and lets that list glide to him or her.</summary>
+    private IEnumerator ScrollToCharacter(IUpgradeableCurrency card)
+    {
+        menuBottomHUD.SetButtonSelected(MenuButtonTypes.CHARACTERS);
+        yield return Wait.EndOfFrame;
+        var list = screenManager.GetScreen<UICharacterListScreen>();
+        screenManager.GetScreen<UpgradeCharacterScreen>().Show(instantiator.Create<UpgradeCharacterScreenController>(card));
+        yield return Wait.EndOfFrame;
+        if (list.GetUpgradeableCharacterItemCard(card.upgradeableId) is { } entry) list.ScrollRect.GlideFromTop(entry, SCROLL_SECONDS);
     }
 }

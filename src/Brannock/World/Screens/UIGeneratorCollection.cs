@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;
@@ -18,18 +19,27 @@ public sealed class UIGeneratorCollection : ProducerCollection
         m_closeCallback = closeCallback;
         var stage = Content.currentStage!;
         m_stageNameText.Text = m_i18N.Get($"stage.{stage.stageData.id}.name");
-        foreach (var generator in generators.OrderBy(g => PlaceOf(stage, g)))
+        foreach (var generator in PutStageFirst(generators, stage.generatorEntities.Select(static e => e?.generatorData.id)))
         {
             if (CardOf(generator) is not { } card) continue;
             var entity = stage.FindEntityByUpgradeableCurrency(card);
             AddItem(card, entity, entity is null ? m_futureStageContainer : m_defaultContainer);
         }
-        m_futureEpisodesText.SetActive(m_futureStageContainer.Children.Count > 0);
+        m_futureEpisodesText.SetActive(Content.IsMainGame() && m_futureStageContainer.Children.Count > 0);
     }
 
-    private static int PlaceOf(IStage stage, IGeneratorData generator)
+    /// <summary>Each business of the stage changes places with whichever stands where it belongs.</summary>
+    internal static IGeneratorData[] PutStageFirst(IGeneratorData[] generators, IEnumerable<string?> stageIds)
     {
-        var place = Array.FindIndex(stage.generatorEntities, e => e?.generatorData.id == generator.id);
-        return place < 0 ? int.MaxValue : place;
+        IGeneratorData[] ordered = [.. generators];
+        var place = 0;
+        foreach (var id in stageIds)
+        {
+            var found = Array.FindIndex(ordered, place, g => g.id == id);
+            if (found < 0) continue;
+            (ordered[place], ordered[found]) = (ordered[found], ordered[place]);
+            place++;
+        }
+        return ordered;
     }
 }

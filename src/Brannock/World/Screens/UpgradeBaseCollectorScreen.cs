@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -26,10 +27,13 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     private Label m_noUpgradeText = null!;
     private Picture m_priceIcon = null!;
     private Node m_bonusContainer = null!;
+    private Button m_goToAllActivitiesButton = null!;
     private string m_upgradeSound = "";
+    protected string m_navigationSound = "";
 
     [Inject] private Instantiator m_instantiator = null!;
-    [Inject] private TamselCamera m_camera = null!;
+    [Inject] private CardUpgrades m_cardUpgrades = null!;
+    [Inject] protected ScreenManager ScreenManager { get; set; } = null!;
     [Inject] protected AssetService AssetService { get; set; } = null!;
     [Inject] protected AudioManager AudioManager { get; set; } = null!;
     [Inject] protected CurrencyService CurrencyService { get; set; } = null!;
@@ -43,8 +47,6 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     public MultiColorButton UpgradeButton => m_upgradeButton;
     protected IUpgradeableCurrency Card { get; private set; } = null!;
 
-    private IUpgradeRequirement[] Requirements => Card.GetLevelUpgradeData(Card.level)?.upgradeRequirements ?? [];
-
     /// <summary>The next upgrade takes no Buttons.</summary>
     public void SetFree()
     {
@@ -55,6 +57,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     protected override void OnInit()
     {
         m_upgradeButton.SetListener(UpgradeCard);
+        m_goToAllActivitiesButton.AddListener(OnClickGoToAllActivitiesButton);
         m_priceIcon.Sprite = AssetService.GetCurrencySprite(CurrencyService.SoftCurrency!.currencyData);
     }
 
@@ -67,7 +70,8 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         Card = card;
         m_cardNameText.Text = I18N.GetCurrencyName(card.currencyData);
         m_levelText.Text = $"{I18N.Get("word.level")} {card.ToDisplayableLevel()}";
-        m_progressionBar.Show(card, m_isFree);
+        m_goToAllActivitiesButton.Node.SetActive(Controller.IsWorld);
+        m_progressionBar.Show(card, isAffordable: FindMissing() is null);
         m_bonusContainer.DestroyChildren();
         foreach (var bonus in card.modifierDataCollection.modifierDatas)
             ShowBonus(m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer), bonus);
@@ -76,24 +80,24 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
 
     protected virtual void ShowBonus(GeneratorBonusItem line, IModifierData bonus) => line.SetGeneratorInfo(bonus, Card.modifierDataIndex);
 
-    /// <summary>Where it stands in town; null when it doesn't.</summary>
-    protected abstract Node? FindPanel();
+    /// <summary>Celebrates the new level where the town doesn't.</summary>
+    protected abstract void OnUpgraded();
 
-    protected virtual void UpgradeCard()
+    private void UpgradeCard()
     {
-        if (m_isFree) CurrencyService.SoftCurrency!.Add(Math.Max(0, Card.GetCurrencyRequirementForUpgrade(CurrencyService.SoftCurrency)));
+        if (!m_cardUpgrades.TryUpgrade(Card, m_isFree)) return;
         m_isFree = false;
-        Card.Upgrade();
-        SignalBus.Fire(new UpgradeElementEvent());
+        OnUpgraded();
         AudioManager.PostEvent(m_upgradeSound);
-        ShowInTown();
-    }
-
-    protected void ShowInTown()
-    {
         Hide();
         MenuBottomHud.SetButtonSelected(MenuButtonTypes.HOME);
-        if (FindPanel() is { } panel) m_camera.MoveToObject(panel, offset: 0, speed: 1);
+    }
+
+    private void OnClickGoToAllActivitiesButton()
+    {
+        AudioManager.PostEvent(m_navigationSound);
+        MenuBottomHud.SetButtonSelected(MenuButtonTypes.GENERATORS);
+        Hide();
     }
 
     private void ShowUpgradeButton(IUpgradeableCurrency card)
@@ -106,8 +110,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         else m_upgradeButton.SetDisabled(ShowMissingItem);
     }
 
-    private IUpgradeRequirement? FindMissing() => Array.Find(Requirements, r =>
-        !(m_isFree && r.requirementId == CurrencyService.SoftCurrency!.staticDataId) && !r.CanUpgrade(CurrencyManager.GetCurrencyAmount(r.requirementId)));
+    private IUpgradeRequirement? FindMissing() => m_cardUpgrades.FindMissing(Card, m_isFree);
 
     private void ShowMissingItem()
     {

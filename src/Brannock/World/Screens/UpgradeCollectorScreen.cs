@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -14,6 +15,10 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private const string NOT_ENOUGH_CURRENCY_TEXT_KEY = "screen.upgrade_collector.not_enough_currency";
     private const string UNLOCK_COLLECTOR_TEXT_KEY = "screen.upgrade_collector.unlock_collector";
     private const string UNLOCK_PROGRESS_TEXT_KEY = "screen.upgrade_collector.unlock_progress";
+
+    /// <summary>A shorter cycle, in milliseconds, is none of the collector's own.</summary>
+    private const long SHORTEST_DURATION = 10;
+    private const float CAMERA_OFFSET = 0.1f;
 
     private Picture m_collectorPreviewImage = null!;
     private Label m_loreText = null!;
@@ -30,8 +35,10 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private Label m_unlockButtonCurrencyPriceText = null!;
     private UIProgressBar m_unlockProgress = null!;
     private string m_unlockButtonAudio = "";
+    private float m_feedbackCameraSpeed = 1;
 
     [Inject] private IContent m_content = null!;
+    [Inject] private TamselCamera m_camera = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
 
     private ICollectorEntity m_collectorEntity = null!;
@@ -49,10 +56,12 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         var collector = m_collectorEntity = m_content.FindCollectorEntityByUpgradeableCurrency(card)!;
         base.ShowCard(card);
         m_collectorPreviewImage.Sprite = AssetService.GetUnlockedAvatar(AssetService.GetResourceFromCurrencyData(card.currencyData));
-        m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
+        m_loreText.Node.SetActive(I18N.HasCollectorLore(card.currencyData));
+        if (m_loreText.Node.ActiveSelf) m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
         m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
         m_payoutLabel.Text = collector.payout.ToDisplayableStringFloor();
-        m_durationLabel.Text = ((double)collector.collectorBalanceData.baseDuration).ToDisplayableDateTime();
+        double duration = collector.duration > SHORTEST_DURATION ? collector.duration : collector.collectorBalanceData.baseDuration;
+        m_durationLabel.Text = duration.ToDisplayableDateTime();
         m_remainingTime.Show(collector);
         m_levelContainer.SetActive(collector.IsBought());
         m_unlockContainer.SetActive(!collector.IsBought());
@@ -65,13 +74,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         if (bonus.modifierCategoryData is CollectorPayoutModifierCategoryData) line.SetCurrencyIcon(m_collectorEntity);
     }
 
-    protected override Node? FindPanel() => m_generatorPanelManager.CollectorPanels.GetValueOrDefault(m_collectorEntity.collectorData.id)?.Node;
-
-    protected override void UpgradeCard()
-    {
-        base.UpgradeCard();
-        FloatingText.Create(new FloatingData(I18N.Get(UPGRADE_COLLECTOR_KEY)));
-    }
+    protected override void OnUpgraded() => FloatingText.Create(new FloatingData(I18N.Get(UPGRADE_COLLECTOR_KEY)));
 
     private void ShowPrice(ICollectorEntity collector)
     {
@@ -99,7 +102,10 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         // It comes with its card
         Card.Add(0);
         AudioManager.PostEvent(m_unlockButtonAudio);
-        ShowInTown();
+        ScreenManager.HideAllScreens();
+        MenuBottomHud.SetButtonSelected(MenuButtonTypes.HOME);
+        if (m_generatorPanelManager.CollectorPanels.GetValueOrDefault(m_collectorEntity.collectorData.id) is { } panel)
+            m_camera.MoveToObject(panel.Node, CAMERA_OFFSET, m_feedbackCameraSpeed);
         FloatingText.Create(new FloatingData(I18N.Get(UNLOCKED_COLLECTOR_TEXT_KEY)));
     }
 }

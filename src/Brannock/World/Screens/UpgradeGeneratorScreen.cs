@@ -9,7 +9,7 @@ namespace Brannock.World;
 /// <summary>Shows a business with all it earns, and raises the level of its card. Arrows lead to the others in town.</summary>
 public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
 {
-    private Button m_goToAllActivitiesButton = null!;
+    private Button m_generatorInfoDetailsButton = null!;
     private Button m_arrowLeft = null!;
     private Button m_arrowRight = null!;
     private GeneratorView m_generatorView = null!;
@@ -17,10 +17,8 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
     private GeneratorAttributes m_generatorAttributes = null!;
     private Label m_cardDescriptonText = null!;
     private Picture m_infoIcon = null!;
-    private string m_navigationSound = "";
 
     [Inject] private IContent m_content = null!;
-    [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
 
     /// <summary>Around the picture of the business. It sorts with the screen until somebody overrides that.</summary>
     public Canvas GeneratorContainerSortingGroup => m_generatorContainerSortingGroup;
@@ -28,7 +26,7 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
     protected override void OnInit()
     {
         base.OnInit();
-        m_goToAllActivitiesButton.AddListener(OnClickGoToAllActivitiesButton);
+        m_generatorInfoDetailsButton.AddListener(OnClickCharactersButton);
         m_arrowLeft.AddListener(() => GoToGenerator(-1));
         m_arrowRight.AddListener(() => GoToGenerator(1));
         m_infoIcon.Sprite = AssetService.GetCurrencySprite(CurrencyService.IdleCurrency!.currencyData);
@@ -38,7 +36,6 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
     {
         base.ShowCard(card);
         var generator = m_content.currentStage!.FindEntityByUpgradeableCurrency(card);
-        m_goToAllActivitiesButton.Node.SetActive(Controller.IsWorld);
         m_arrowLeft.Node.SetActive(generator is not null);
         m_arrowRight.Node.SetActive(generator is not null);
         m_cardDescriptonText.Text = I18N.GetCurrencyDescription(card.currencyData);
@@ -46,8 +43,11 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
         m_generatorAttributes.Show(generator);
     }
 
-    protected override Node? FindPanel() => m_content.currentStage!.FindEntityByUpgradeableCurrency(Card) is { } generator
-        ? m_generatorPanelManager.GeneratorPanels.GetValueOrDefault(generator.generatorData.id)?.Node : null;
+    protected override void OnUpgraded()
+    {
+        var isInTown = m_content.currentStage!.FindEntityByUpgradeableCurrency(Card) is not null;
+        if (!isInTown) ScreenManager.GetScreen<UpgradingCurrencyScreen>().Show(new(Card));
+    }
 
     private void GoToGenerator(int step)
     {
@@ -58,10 +58,9 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
         ShowCard(CurrencyManager.GetCurrency<IUpgradeableCurrency>(next.GetUpgradeableCurrencyId()!)!);
     }
 
-    private void OnClickGoToAllActivitiesButton()
+    private void OnClickCharactersButton()
     {
         AudioManager.PostEvent(m_navigationSound);
-        MenuBottomHud.SetButtonSelected(MenuButtonTypes.GENERATORS);
-        Hide();
+        ScreenManager.GetScreen<GeneratorCharacterBonusScreen>().Show(new(Card), onAfterHideCallback: () => ShowCard(Card));
     }
 }

@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -26,6 +27,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Picture m_background = null!;
     private Canvas m_sortingGroup = null!;
     private Picture m_generatorImage = null!;
+    private GeneratorView m_generatorView = null!;
+    private Node m_lockedIcon = null!;
     private Label m_nameText = null!;
     private Node m_detailsContainer = null!;
     private Picture m_payoutIcon = null!;
@@ -36,7 +39,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Label m_levelBubbleText = null!;
     private Sprite? m_levelSprite = null;
     private Sprite? m_levelUpSprite = null;
-    private Button m_upgradeButton = null!;
+    private MultiColorButton m_upgradeButton = null!;
     private Label m_upgradeButtonText = null!;
     private Label m_upgradeButtonValueText = null!;
     private Picture m_upgradeButtonValueIcon = null!;
@@ -58,16 +61,19 @@ public sealed class UpgradeableBaseCollectorItem : Component
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private CurrencyService m_currencyService = null!;
+    [Inject] private ICurrencyManager m_currencyManager = null!;
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
     private IBaseCollectorEntity? m_baseCollectorEntity;
 
     public IUpgradeableCurrency UpgradeableCurrency { get; private set; } = null!;
-    public Button TutorialButton => m_upgradeButton;
+    public Button TutorialButton => m_upgradeButton.Button;
     /// <summary>Around the picture. It sorts with the list until somebody overrides that.</summary>
     public Canvas CardContainerSortingGroup => m_sortingGroup;
 
     private ICollectorEntity? Collector => m_baseCollectorEntity as ICollectorEntity;
+
+    private ICollectorEntity? CollectorForSale => Collector is { } collector && !collector.IsBought() ? collector : null;
 
     private bool IsLocked => m_baseCollectorEntity is null
         && Array.IndexOf(((ContentData)m_content.contentData).stageIds, m_upgradeableCurrencyData.availableAt) > m_content.currentStageIndex;
@@ -82,7 +88,9 @@ public sealed class UpgradeableBaseCollectorItem : Component
         m_notAutomatedBox.AddListener(OnNotAutomatedButtonClick);
         m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);
         m_nameText.Text = m_i18N.GetCurrencyName(card.currencyData);
-        m_generatorImage.Sprite = m_assetService.GetCurrencySprite(card.currencyData);
+        m_generatorImage.Node.SetActive(Collector is not null);
+        if (Collector is null) m_generatorView.Init(producer as IGeneratorEntity, card);
+        else m_generatorImage.Sprite = m_assetService.GetUnlockedAvatar(m_upgradeableCurrencyData.resource);
         m_payoutIcon.Sprite = Collector is { } collector ? m_assetService.GetCollectorPayoutIcon(collector)
             : m_assetService.GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData);
     }
@@ -92,12 +100,12 @@ public sealed class UpgradeableBaseCollectorItem : Component
         var (producer, isObtained, isLocked) = (m_baseCollectorEntity, UpgradeableCurrency.obtained, IsLocked);
         m_background.Sprite = m_assetService.GetItemContainerBackground(isObtained ? "default" : "locked");
         m_generatorImage.Color = isObtained ? m_obtainedColor : m_notObtainedColor;
+        if (Collector is null) m_generatorView.UpdateRenderer(checkState: true);
         m_detailsContainer.SetActive(!isLocked);
-        m_payoutText.Text = producer?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
+        m_payoutText.Text = CollectorForSale is not null ? NOTHING : producer?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
         m_durationText.Text = producer?.DisplayableDuration() ?? NOTHING;
-        m_stateText.Node.SetActive(!isObtained);
+        m_stateText.Node.SetActive(!isObtained && Collector is null);
         m_stateText.Text = isLocked ? m_i18N.Get(UNLOCK_AT_STAGE_KEY, m_i18N.Get($"stage.{m_upgradeableCurrencyData.availableAt}.name"))
-            : Collector is not null ? m_i18N.GetCurrencyDescription(m_upgradeableCurrencyData)
             : m_i18N.Get(producer is null ? NOT_IN_STAGE_KEY : LATER_THIS_EPISODE_FEEDBACK_KEY);
         ShowLevel();
         ShowButton();
@@ -111,23 +119,31 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private void ShowLevel()
     {
         var card = UpgradeableCurrency;
-        m_copiesBar.Node.SetActive(card.obtained);
-        m_copiesBar.Show(card);
-        m_levelBubble.Node.SetActive(card.obtained);
+        m_copiesBar.Node.SetActive(card.obtained || Collector is not null);
+        if (CollectorForSale is { } collector)
+            m_copiesBar.ShowSavings(m_currencyManager.GetCurrencyAmount(collector.baseCollectorBalanceData.buyCurrencyId), collector.costToBuy);
+        else m_copiesBar.Show(card);
+        m_lockedIcon.SetActive(CollectorForSale is not null);
+        m_levelBubble.Node.SetActive(card.obtained && CollectorForSale is null);
         m_levelBubble.Sprite = card.CanUpgrade() ? m_levelUpSprite : m_levelSprite;
         m_levelBubbleText.Text = $"{m_i18N.Get("word.level")} {card.ToDisplayableLevel()}";
     }
 
-    /// <summary>What can be done now has a price on it.</summary>
+    /// <summary>An upgrade that can be made now has its price on a button, and so has a collector for sale.</summary>
     private void ShowButton()
     {
-        var (card, softCurrency) = (UpgradeableCurrency, m_currencyService.SoftCurrency!);
-        var canAct = card.obtained ? card.CanUpgrade() : Collector?.CanBuy() == true;
-        m_upgradeButton.Node.SetActive(canAct);
-        m_detailsButton.Node.SetActive(!canAct);
-        m_upgradeButtonText.Text = m_i18N.Get(card.obtained ? UPGRADE_TEXT_KEY : UNLOCK_TEXT_KEY);
-        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(card.obtained || Collector is null ? softCurrency.staticDataId : Collector.baseCollectorBalanceData.buyCurrencyId);
-        m_upgradeButtonValueText.Text = (card.obtained || Collector is null ? card.GetCurrencyRequirementForUpgrade(softCurrency) : Collector.costToBuy).ToDisplayableStringCeil(skipThousands: true);
+        var (card, softCurrency, forSale) = (UpgradeableCurrency, m_currencyService.SoftCurrency!, CollectorForSale);
+        var hasButton = forSale is not null || (card.obtained && card.CanUpgrade());
+        m_upgradeButton.Node.SetActive(hasButton);
+        m_detailsButton.Node.SetActive(!hasButton);
+        if (forSale?.CanBuy() == false) m_upgradeButton.SetDisabled(OnUpgradeButtonClick);
+        else m_upgradeButton.SetBase();
+
+        var currencyId = forSale?.baseCollectorBalanceData.buyCurrencyId ?? softCurrency.staticDataId;
+        var price = forSale?.costToBuy ?? card.GetCurrencyRequirementForUpgrade(softCurrency);
+        m_upgradeButtonText.Text = m_i18N.Get(forSale is null ? UPGRADE_TEXT_KEY : UNLOCK_TEXT_KEY);
+        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(currencyId);
+        m_upgradeButtonValueText.Text = price.ToDisplayableStringCeil(skipThousands: true);
     }
 
     private void OnUpgradeCurrency(UpgradeCurrencyPlayerEvent upgrade) => OnUpdate();

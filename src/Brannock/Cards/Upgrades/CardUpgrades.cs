@@ -1,0 +1,26 @@
+using Tivra;
+
+namespace Brannock.Cards;
+
+/// <summary>Raises cards for the screens. A free upgrade costs no Buttons, but its copies all the same.</summary>
+public sealed class CardUpgrades(ICurrencyManager currencyManager, CurrencyService currencyService, SignalBus signalBus)
+{
+    public static IUpgradeRequirement[] RequirementsOf(IUpgradeableCurrency card) =>
+        card.isMaxLevel ? [] : card.GetLevelUpgradeData(card.level)?.upgradeRequirements ?? [];
+
+    /// <summary>The first thing that the next level takes and the player lacks.</summary>
+    public IUpgradeRequirement? FindMissing(IUpgradeableCurrency card, bool isFree) => Array.Find(RequirementsOf(card), r =>
+        !(isFree && IsButtons(r)) && !r.CanUpgrade(currencyManager.GetCurrencyAmount(r.requirementId)));
+
+    /// <summary>False when the level can't rise; then nothing is given or taken.</summary>
+    public bool TryUpgrade(IUpgradeableCurrency card, bool isFree)
+    {
+        if (card.isMaxLevel || FindMissing(card, isFree) is not null) return false;
+        if (isFree && Array.Find(RequirementsOf(card), IsButtons) is { } price) currencyService.SoftCurrency!.Add(price.requiredAmount);
+        card.Upgrade();
+        signalBus.Fire(new UpgradeElementEvent());
+        return true;
+    }
+
+    private bool IsButtons(IUpgradeRequirement requirement) => requirement.requirementId == currencyService.SoftCurrency!.staticDataId;
+}
