@@ -84,8 +84,10 @@ internal sealed class GameHouse : IDisposable
         Run(1);
     }
 
+    /// <summary>Skips the stories that play, and the celebrations that hold one back.</summary>
     public void EndStories() => RunUntil(() =>
     {
+        if (!Game.Loop.SkipCelebration()) return false;
         var story = Get<PPMain>().Controller;
         if (story.isPlaying) story.Skip();
         if (Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
@@ -96,7 +98,7 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Skips hero moments, the screens of new and raised cards, and the stories that follow them, in a few frames each.</summary>
     public void EndCelebrations()
     {
-        RunUntil(Game.Loop.SkipCelebration);
+        EndStories();
         // The stories are released a frame later
         Run(0.1f);
         EndStories();

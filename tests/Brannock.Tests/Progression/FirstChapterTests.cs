@@ -78,6 +78,7 @@ public sealed class FirstChapterTests : IDisposable
         {
             case BossFightConfirmationScreen invitation: invitation.DoItButton.Click(); break;
             case SeasonOpeningScreen title: title.ContinueButton.Click(); break;
+            case NewCharacterScreen when _house.Shows("OverlayButton"): _house.Host.Tap("OverlayButton"); break;
             case InformationScreen page: page.ContinueButton.Click(); break;
             case AscensionBonusScreen or GenericRewardScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;
             case null when moment == "tickling": _house.Host.Tap("Cloud"); break;

@@ -23,6 +23,7 @@ public sealed class GoalPanelTests : IDisposable
             business!.Buy();
             business.IncrementGeneratorUnit(9);
         }
+        _house.EndCelebrations();
         Assert.Equal(("0/5", "30/100"), (ProgressOf(0), ProgressOf(2)));
 
         var buttons = currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);

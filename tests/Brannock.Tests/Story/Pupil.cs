@@ -67,6 +67,7 @@ internal static class Pupil
         house.Give(TivraExtensions.IDLE_CURRENCY_ID, business.costToBuy);
         business.Buy();
         house.Give(business.GetUpgradeableCurrencyId()!, 0);
+        house.RunUntil(house.Game.Loop.SkipCelebration);
         return business;
     }
 }

@@ -88,6 +88,7 @@ public sealed class BusinessScreenTests : IDisposable
         Assert.Equal("Free", Text("PriceText"));
         Tap("Inside/UpgradeButton");
         Assert.Equal((1, 7d), (Card(UPGRADEABLE).level, _town.Currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID)));
+        _town.EndCelebrations();
 
         screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
         _town.Host.Run(1);

@@ -42,7 +42,7 @@ public sealed class CollectorTests : IDisposable
     {
         _house.Get<TamselCamera>().MoveToObject(Panel(id).Node, offset: 0, speed: 1);
         _house.Run(2);
-        _house.Host.Tap(Panel(id).Node.Find("InformationButton")!);
+        _house.Host.Tap(Panel(id).Node.Find("UnlockCollectorButton")!);
         _house.Run(1);
         _house.Host.Tap("UnlockButton");
         _house.Run(3);

@@ -19,7 +19,7 @@ public sealed class FirstMinutesTests
         for (var i = 1; i <= 5; i++)
         {
             house.RunUntil(() => house.Shows("CollectButton"), 5);
-            house.EndStories();
+            house.EndCelebrations();
             house.Host.Tap("CollectButton");
             Assert.Equal(i, house.Coins);
         }

@@ -21,6 +21,7 @@ public sealed class GeneratorPanelTests : IDisposable
     {
         Assert.False(_town.Panel(0, "UnlockedContainer").ActiveInTree);
         _town.Tap(0, "BuyButton");
+        _town.EndCelebrations();
         _town.Host.Run(0.5f);
         Assert.False(_town.Panel(0, "LockedContainer").ActiveInTree);
         Assert.Equal(("1/10", "+1", "2", "10"), (_town.Text(0, "GeneratorUnitsText"), _town.Text(0, "AddUnitsCountText"), _town.Text(0, "GeneratorPayoutText"), _town.Counter()));
@@ -60,6 +61,7 @@ public sealed class GeneratorPanelTests : IDisposable
         var business = _town.Generator(0);
         _town.Coins = 1e300;
         business.Buy();
+        _town.EndCelebrations();
         if (units > 1) business.IncrementGeneratorUnit(units - 1);
         _town.Coins = coins;
         _town.Get<IPlayerSettingsManager>().SetUseMaxUpgrade(max);
@@ -78,6 +80,7 @@ public sealed class GeneratorPanelTests : IDisposable
         var (business, pops) = (_town.Generator(0), 0);
         _town.Coins = 1e300;
         business.Buy();
+        _town.EndCelebrations();
         _town.Host.Frame();
         _town.Host.Loop.Use<Sounds>().Posted += name => pops += name == "Play_generator_unit_target" ? 1 : 0;
         // The last one passes two targets and shows the last step
@@ -97,6 +100,7 @@ public sealed class GeneratorPanelTests : IDisposable
     {
         _town.Coins = 110;
         _town.Tap(0, "BuyButton");
+        _town.EndCelebrations();
         _town.Host.Run(0.1f);
         _town.Tap(0, "AutomateButton");
         _town.Host.Run(1);
@@ -117,6 +121,7 @@ public sealed class GeneratorPanelTests : IDisposable
     public void Nothing_asks_for_a_tap_while_the_town_is_dark(float before)
     {
         _town.Tap(0, "BuyButton");
+        _town.EndCelebrations();
         _town.Host.Run(before);
         _town.Get<SignalBus>().Fire(new SpriteOverlay.ShowSignal(1));
         _town.Host.Run(2.5f);
@@ -132,6 +137,7 @@ public sealed class GeneratorPanelTests : IDisposable
     public void The_payout_on_show_follows_cards_and_boosts()
     {
         _town.Tap(0, "BuyButton");
+        _town.EndCelebrations();
         var card = _town.Currencies.GetCurrency<IUpgradeableCurrency>(_town.Generator(0).GetUpgradeableCurrencyId()!)!;
         card.Add(2);
         _town.Currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 100);

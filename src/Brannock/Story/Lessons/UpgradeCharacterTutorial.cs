@@ -28,10 +28,18 @@ public sealed class UpgradeCharacterTutorial : Tutorial
         yield return ShowPage("postcards", "hud.tab.characters", "lesson.postcards");
         yield return TutorialStep.Tap(() => FindTab(MenuButtonTypes.CHARACTERS), until: () => list.IsShown);
         var entry = list.Node.GetAllInChildren<UpgradeableCharacterItem>().Find(static i => i.UpgradeableCurrency.obtained);
+        if (entry is not null) GiveMissingCopies(entry.UpgradeableCurrency);
         Screen.SetFree();
         yield return TutorialStep.Tap(() => entry?.Node, until: () => Screen.IsShown);
         yield return TutorialStep.Tap(() => Screen.UpgradeButton.Node, until: () => IsDeedDone) with { Dims = false };
     }
 
     public override void OnStopped() => Screen.SetFree(false);
+
+    /// <summary>A free upgrade still takes its copies. Only what is missing is given, so a second start gives nothing.</summary>
+    private static void GiveMissingCopies(IUpgradeableCurrency card)
+    {
+        var missing = card.GetCurrencyRequirementForUpgrade(card) - card.Get();
+        if (missing > 0) card.Add(missing);
+    }
 }
