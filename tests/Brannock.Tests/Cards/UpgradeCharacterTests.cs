@@ -28,6 +28,7 @@ public sealed class UpgradeCharacterTests : IDisposable
     /// <summary>Whoever comes tells a story first.</summary>
     private void MeetThem()
     {
+        _house.Run(3);
         _house.EndCelebrations();
         _house.Run(1);
     }

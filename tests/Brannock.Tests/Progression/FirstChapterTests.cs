@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;

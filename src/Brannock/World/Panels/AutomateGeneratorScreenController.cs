@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -30,7 +31,7 @@ public interface IAutomateGeneratorScreenController : IScreenController
 /// <summary>What it takes to let one business collect by itself.</summary>
 public sealed class AutomateGeneratorScreenController(
     IGeneratorEntity generator, AssetService assetService, ICurrencyManager currencyManager, ScreenManager screenManager, I18NBrannock i18N,
-    MenuBottomHUD menuBottomHUD, Instantiator instantiator, FloatingText.Factory floatingText, CurrencyService currencyService)
+    MenuBottomHUD menuBottomHUD, Instantiator instantiator, StoreGuide storeGuide, FloatingText.Factory floatingText, CurrencyService currencyService)
     : IAutomateGeneratorScreenController
 {
     private const string IDLE_CURRENCY_KEY = "screen.automate.idle_requirement";
@@ -79,7 +80,7 @@ public sealed class AutomateGeneratorScreenController(
     {
         screenManager.GetScreen<UIAutomateGeneratorScreen>().Hide();
         var card = UpgradeableCurrency;
-        if (!card.obtained) menuBottomHUD.SetButtonSelected(MenuButtonTypes.STORE);
+        if (!card.obtained) storeGuide.Open(StoreItemCategory.GACHA);
         else if (card.IsCharacter()) Coroutiner.DoCoroutine(ScrollToCharacter(card));
         else screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: !screenManager.IsShown<UIGeneratorListScreen>()));
     }
