@@ -9,6 +9,14 @@ public sealed class EventCollection
     public Dictionary<int, Event> EventsByEdition { get; } = [];
     public OrderedDictionary<string, HashSet<int>> EventEditionsByContentId { get; } = [];
 
+    /// <summary>At its very start an edition still waits; at its very end it is over.</summary>
+    public static EventState GetState(Event edition, DateTime now)
+    {
+        if (edition.Deleted) return EventState.IsOver;
+        if (now <= edition.StartDate) return EventState.IsWaiting;
+        return now < edition.GetEndDate() ? EventState.IsHappening : EventState.IsOver;
+    }
+
     /// <summary>The newest entry stands first. An edition is held once.</summary>
     public void Add(Event edition)
     {

@@ -6,6 +6,9 @@ namespace Brannock.Events;
 /// <param name="LeaderboardGroupGuid">Empty without a leaderboard.</param>
 public sealed record OnEnterEventSignal(string EventContentId, int EventEdition, string LeaderboardGroupGuid);
 
+/// <summary>The edition has ended while the player is inside.</summary>
+public sealed record OnEndEventSignal;
+
 public sealed record OnLeavingEventSignal;
 
 public sealed record OnClaimRewardsEventSignal(

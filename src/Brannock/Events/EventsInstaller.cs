@@ -8,6 +8,7 @@ public sealed class EventsInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.DeclareSignal<OnClaimRewardsEventSignal>();
+        builder.DeclareSignal<OnEndEventSignal>();
         builder.DeclareSignal<OnEnterEventSignal>();
         builder.DeclareSignal<OnLeavingEventSignal>();
         builder.DeclareSignal<OnLeaderboardJoinedSignal>();
