@@ -15,7 +15,8 @@ public static class WorldPages
         GalleryTown.Page("Rich town", 5, forSale: 2, coins: 50_000),
         .. ((int[])[1, 3, 5, 6, 8, 12]).Select(static businesses => GalleryTown.Page($"Town {businesses}", businesses)),
         GalleryTown.Page("Town with cards", 8, forSale: 2, coins: 1e6, cards: 10),
-        new("Harbour", "stage_004", static services => services.Resolve<TamselCamera>().Height = -100)
+        new("Harbour", "stage_004", static services =>
+            services.Resolve<TamselCamera>().MoveToObject(services.Resolve<WorldManager>().Bottom!.Node, offset: 0, speed: 1))
         {
             Prepare = static services => services.Card("character_card_odette_e2").Add(1),
         },

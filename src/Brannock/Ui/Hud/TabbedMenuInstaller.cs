@@ -15,6 +15,8 @@ public sealed class TabbedMenuInstaller : Module
             .AsSelf().As<IHomeMenu>().SingleInstance().ExternallyOwned();
         builder.Register(static c => c.Resolve<MenuBottomHUD>().Node.GetInChildren<BoostButtonView>(withInactive: true)!)
             .SingleInstance().ExternallyOwned();
+        builder.Register(static c => c.Resolve<MenuBottomHUD>().Node.GetInParents<BottomNotificationsHelper>()!)
+            .SingleInstance().ExternallyOwned();
         builder.RegisterModule<NotificationArrowInstaller>();
         builder.DeclareSignal<OnScenaryChangeSignal>();
         builder.DeclareSignal<OnApplicationPauseSignal>();

@@ -60,7 +60,9 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         if (m_loreText.Node.ActiveSelf) m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
         m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
         m_payoutLabel.Text = collector.payout.ToDisplayableStringFloor();
-        double duration = collector.duration > SHORTEST_DURATION ? collector.duration : collector.collectorBalanceData.baseDuration;
+        // Before the purchase its duration is that of the short first round, which is no promise
+        var hasOwnDuration = collector.IsBought() && collector.duration > SHORTEST_DURATION;
+        double duration = hasOwnDuration ? collector.duration : collector.collectorBalanceData.baseDuration;
         m_durationLabel.Text = duration.ToDisplayableDateTime();
         m_remainingTime.Show(collector);
         m_levelContainer.SetActive(collector.IsBought());
