@@ -16,6 +16,7 @@ public sealed class CardView : Component
     private static readonly Color s_lockedColor = new(255, 70, 255);
 
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private CardPictures m_pictures = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private NotificationManager m_notificationManager = null!;
 
@@ -138,7 +139,7 @@ public sealed class CardView : Component
             : m_assetService.GetFrameRarity(isLocked ? stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
         if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
         m_avatar.Node.SetActive(!isHidden);
-        if (!isHidden) m_avatar.Sprite = m_assetService.GetCurrencySprite(currencyData);
+        if (!isHidden) m_avatar.Sprite = m_pictures.Get(data.Currency, isSmall: m_viewType == CardViewType.Small);
     }
 
     public sealed class Factory(AssetService assetService, Instantiator instantiator)

@@ -8,6 +8,7 @@ public sealed class CardsInstaller : Module
     {
         builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<CardUpgrades>().SingleInstance();
+        builder.RegisterType<CardPictures>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<CostumeView.Factory>().SingleInstance();
         builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();

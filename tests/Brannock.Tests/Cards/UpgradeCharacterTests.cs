@@ -47,8 +47,9 @@ public sealed class UpgradeCharacterTests : IDisposable
         Assert.False(_house.Shows(NEWS));
 
         var (payout, card) = (business.payout, Currencies.GetCurrency<IUpgradeableCurrency>(SPLASH)!);
-        _house.Host.Tap("UpgradeButton");
-        Assert.Equal("Still missing", _house.TextOf("FloatingText/DescriptionText"));
+        Tap("UpgradeButton");
+        Assert.IsType<BuyMissingItemScreen>(_house.Get<ScreenManager>().GetLastScreen());
+        Tap("CancelButton");
         Assert.Equal((0, 2), (card.level, card.Get()));
 
         Currencies.SetCurrencyAmount(BUTTONS, 50);

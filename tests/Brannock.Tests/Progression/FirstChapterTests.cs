@@ -68,7 +68,7 @@ public sealed class FirstChapterTests : IDisposable
         {
             BossFightConfirmationScreen => "invitation",
             AscensionBonusScreen => "sunshine",
-            GenericRewardScreen => "reward",
+            UIGachaScreen => "reward",
             SeasonOpeningScreen => "title",
             _ when cloud is { IsPlaying: true } => "tickling",
             _ when story.isPlaying => cloud is null ? "story" : story.IsBusy ? "breath" : "farewell",
@@ -81,7 +81,8 @@ public sealed class FirstChapterTests : IDisposable
             case SeasonOpeningScreen title: title.ContinueButton.Click(); break;
             case NewCharacterScreen when _house.Shows("OverlayButton"): _house.Host.Tap("OverlayButton"); break;
             case InformationScreen page: page.ContinueButton.Click(); break;
-            case AscensionBonusScreen or GenericRewardScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;
+            case UIGachaScreen: _house.Host.Tap(_house.Shows("TotalPanel") ? "TotalPanel/CollectButton" : "TapArea"); break;
+            case AscensionBonusScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;
             case null when moment == "tickling": _house.Host.Tap("Cloud"); break;
             case null when story.isPlaying && _house.Shows("ContinueButton"): _house.Host.Tap("ContinueButton"); break;
             case null when moment.Length == 0 && _house.Shows("AscendButton"): _house.Host.Tap("AscendButton"); break;

@@ -9,7 +9,7 @@ namespace Brannock.Cards;
 /// <summary>A neighbour with outfits and bonuses, and what the next level takes.</summary>
 public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenController>
 {
-    private const string FREE_KEY = "store.cost_free", MISSING_KEY = "floating_text.still_missing";
+    private const string FREE_KEY = "store.cost_free";
 
 
     private Label m_nameText = null!;
@@ -41,6 +41,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private NotificationManager m_notificationManager = null!;
     [Inject] private CardUpgrades m_cardUpgrades = null!;
+    [Inject] private BuyMissingItemScreenController.Factory m_buyMissingFactory = null!;
     [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private CostumeView.Factory m_costumeFactory = null!;
@@ -49,7 +50,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private IStaticDataManager m_staticDataManager = null!;
 
     private readonly List<CostumeView> m_costumeViews = [];
-    private Action m_explainMissing = null!;
+    private Action m_showBuyMissingItems = null!;
     private IUpgradeableCurrency? m_costumeSelected;
     private bool m_isFree;
 
@@ -67,7 +68,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 
     protected override void OnInit()
     {
-        m_explainMissing = ExplainMissing;
+        m_showBuyMissingItems = ShowBuyMissingItems;
         m_upgradeButton.SetListener(UpgradeCard);
         m_leftCostumeButton.AddListener(() => StepCostume(-1));
         m_rightCostumeButton.AddListener(() => StepCostume(1));
@@ -141,7 +142,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_priceIcon.Sprite = m_assetService.GetCurrencySprite(price?.requirementId ?? TivraExtensions.SOFT_CURRENCY_ID);
         m_priceText.Text = m_isFree || price is null ? m_i18N.Get(FREE_KEY) : price.requiredAmount.ToDisplayableStringCeil(skipThousands: true);
         if (canUpgrade) m_upgradeButton.SetBase();
-        else m_upgradeButton.SetDisabled(m_explainMissing);
+        else m_upgradeButton.SetDisabled(m_showBuyMissingItems);
     }
 
     private void UpgradeCard()
@@ -172,13 +173,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         return m_currencyManager.GetCurrency<IUpgradeableCurrency>(cardId ?? "");
     }
 
-    private void ExplainMissing()
-    {
-        if (m_cardUpgrades.FindMissing(m_costumeSelected!, m_isFree) is not { } missing) return;
-        m_floatingText.Create(new FloatingData(m_i18N.Get(MISSING_KEY), missing.requirementId,
-            missing.requiredAmount - m_currencyManager.GetCurrencyAmount(missing.requirementId), isToExplode: false));
-        m_audioManager.PlayLockedSound();
-    }
+    private void ShowBuyMissingItems() => m_screenManager.GetScreen<BuyMissingItemScreen>().Show(
+        m_buyMissingFactory.Create(new(m_cardUpgrades.DueFor(m_costumeSelected!, m_isFree), UpgradeCard)));
 
     private bool IsCard(IUpgradeRequirement requirement) => m_currencyManager.GetCurrency(requirement.requirementId) is IUpgradeableCurrency;
 

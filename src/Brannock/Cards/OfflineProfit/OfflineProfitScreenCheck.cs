@@ -8,7 +8,8 @@ namespace Brannock.Cards;
 public sealed class OfflineProfitScreenCheck(
     ScreenManager screenManager, OfflineProfitScreenController.Factory controllerFactory, RewardScreenController.Factory rewardScreenFactory,
     OfflineProgressInfo offlineProgressInfo, ISettingsReader settingsReader, IPlotPointController plotPointController, CurrencyService currencyService,
-    FeedbackManager feedbackManager, IPreferences preferences, LoadingScreen loadingScreen) : ITickable
+    FeedbackManager feedbackManager, IPreferences preferences, LoadingScreen loadingScreen, SignalBus signalBus, TimeSkipService timeSkipService)
+    : IInitializable, ITickable, IDisposable
 {
     private const string THRESHOLD_KEY = "offline_profit_screen_threshold_seconds";
     private const int THRESHOLD = 120;
@@ -16,6 +17,10 @@ public sealed class OfflineProfitScreenCheck(
     private readonly long m_threshold = TimeUtility.SECONDS_TO_MILLISECONDS * settingsReader.Get(THRESHOLD_KEY, THRESHOLD);
     private OfflineProfitScreenController? m_offlineProfitScreenController;
     private bool m_hasStarted;
+
+    public void Initialize() => signalBus.Subscribe<OnCorvaneTimeSkipRemoveSignal>(OnTimeSkipUsed);
+
+    public void Dispose() => signalBus.Unsubscribe<OnCorvaneTimeSkipRemoveSignal>(OnTimeSkipUsed);
 
     public void Tick()
     {
@@ -48,6 +53,11 @@ public sealed class OfflineProfitScreenCheck(
             feedbackManager.FinishedFeedback();
         }));
     }
+
+    /// <summary>Only reports: the store has paid the Coins.</summary>
+    private void OnTimeSkipUsed(OnCorvaneTimeSkipRemoveSignal used) => OfflineProfit(
+        timeSkipService.GetIdleCurrency(used.CorvaneTimeSkipCurrency, used.Amount),
+        TimeUtility.SECONDS_TO_MILLISECONDS * used.CorvaneTimeSkipCurrency.timeToSkip * used.Amount, isToAppearAdButton: false);
 
     /// <summary>The program ended between a video and the tap that takes its reward.</summary>
     private void GrantLostProfit()

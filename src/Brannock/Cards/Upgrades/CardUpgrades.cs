@@ -9,8 +9,11 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, CurrencyServi
         card.isMaxLevel ? [] : card.GetLevelUpgradeData(card.level)?.upgradeRequirements ?? [];
 
     /// <summary>The first thing that the next level takes and the player lacks.</summary>
-    public IUpgradeRequirement? FindMissing(IUpgradeableCurrency card, bool isFree) => Array.Find(RequirementsOf(card), r =>
-        !(isFree && IsButtons(r)) && !r.CanUpgrade(currencyManager.GetCurrencyAmount(r.requirementId)));
+    public IUpgradeRequirement? FindMissing(IUpgradeableCurrency card, bool isFree) =>
+        Array.Find(DueFor(card, isFree), r => !r.CanUpgrade(currencyManager.GetCurrencyAmount(r.requirementId)));
+
+    /// <summary>What the player has to bring for the next level.</summary>
+    public IUpgradeRequirement[] DueFor(IUpgradeableCurrency card, bool isFree) => Array.FindAll(RequirementsOf(card), r => !(isFree && IsButtons(r)));
 
     /// <summary>False when the level can't rise; then nothing is given or taken.</summary>
     public bool TryUpgrade(IUpgradeableCurrency card, bool isFree)

@@ -15,6 +15,7 @@ namespace Brannock.Progression;
 public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 {
     public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
+    private const string PRIZE_RESOURCE = "gacha_epic";
     private const string FTUE_STAGE_OVER_KEY = "ftue_stage_over";
     private const int FTUE_STAGE_OVER_DEFAULT_VALUE = 1;
 
@@ -33,7 +34,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     [Inject] private ISerializer m_serializer = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private IPlotPointController m_plotPointController = null!;
-    [Inject] private I18NBrannock m_i18N = null!;
 
     private CorvaneAscensionReward? m_ascensionReward;
     private int m_tierComplete, m_totalTaps, m_tapBase, m_tapExp;
@@ -95,10 +95,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
     }
 
-    /// <summary>One card for what several baskets held.</summary>
-    private static CurrencyAmount[] SumUp(CurrencyAmount[] results) =>
-        [.. results.GroupBy(static r => r.currencyId).Select(static same => new CurrencyAmount(same.Key, same.Sum(static r => r.currencyAmount)))];
-
     private void OnMinigameComplete(double score)
     {
         m_ascensionReward?.Initialize(score);
@@ -111,15 +107,24 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         // The event goes back to its pool
         var results = GetReorderedResults(playerEvent.rewardResults);
         // The story waits for the end of this step only after it has begun
-        if (results.Length == 0) Coroutiner.WaitOneFrame(OnRewardsSeen);
-        else m_screenManager.GetScreen<GenericRewardScreen>().Show(
-            new(SumUp(results), m_i18N.Get("screen.ascension_rewards.title"), m_i18N.Get("screen.ascension_rewards.description"), explodeOnHide: true),
-            onAfterHideCallback: OnRewardsSeen);
+        if (results.Length == 0)
+        {
+            Coroutiner.WaitOneFrame(() =>
+            {
+                DispatchAscensionCompleteEvent();
+                OnGachaScreenHideCallback();
+            });
+            return;
+        }
+        var prize = new GachaScreenController(PRIZE_RESOURCE, results);
+        prize.SetFinishCallback(DispatchAscensionCompleteEvent);
+        m_screenManager.GetScreen<UIGachaScreen>().Show(prize, onAfterHideCallback: OnGachaScreenHideCallback);
     }
 
-    private void OnRewardsSeen()
+    private void DispatchAscensionCompleteEvent() => m_eventManager.Dispatch(m_eventManager.Get<CorvaneAscensionCompleteEvent>());
+
+    private void OnGachaScreenHideCallback()
     {
-        m_eventManager.Dispatch(m_eventManager.Get<CorvaneAscensionCompleteEvent>());
         Report(AnalyticsBossFightStep.Rewards_Collected);
         Coroutiner.DoCoroutine(InnerEndStage());
     }

@@ -153,8 +153,12 @@ public sealed class GoalItem : Component
 
     private void OnClaimed(ClaimGoalPlayerEvent claimed)
     {
-        foreach (var amount in claimed.rewardResults)
-            m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
+        var reward = m_rewardManager.GetReward(claimed.goal.goalData.rewardId);
+        if (reward?.rewardData is CorvaneGachaRewardData basket && claimed.rewardResults.Length > 0)
+            m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, claimed.rewardResults, reward, canReroll: true));
+        else
+            foreach (var amount in claimed.rewardResults)
+                m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
         Forget(claimed.goal);
         Goal = null;
         Node.SetActive(false);

@@ -8,7 +8,7 @@ namespace Brannock.Store;
 public sealed class GachaBasket : Component
 {
     private const float DROP_SECONDS = 0.55f, WOBBLE_SECONDS = 1, DROP_HEIGHT = 1400, CORNER_SCALE = 0.47f;
-    private static readonly Vector2 s_lidFlight = new(420, 1500);
+    private static readonly Vector2 s_lidFlight = new(380, 1250);
 
     private Node m_body = null!;
     private Picture m_basketPicture = null!;
@@ -27,7 +27,7 @@ public sealed class GachaBasket : Component
     public static Vector2 Stage => new(0, 60);
 
     /// <summary>Where it waits while the cards are shown.</summary>
-    public static Vector2 Corner => new(-370, -470);
+    public static Vector2 Corner => new(-370, -490);
 
     public void Drop(Sequence motion, string resource, int cards)
     {
@@ -47,18 +47,19 @@ public sealed class GachaBasket : Component
     }
 
     /// <summary>It crouches, jumps, and throws off its lid.</summary>
-    public void Open(Sequence motion)
+    public void Open(Sequence motion, Action onPop)
     {
         m_body.Angle = 0;
         motion.Append(Tween.Scale(m_body, new Vector2(1.2f, 0.78f), 0.1f)).Then(() =>
         {
             m_audioManager.PostEvent("Play_basket_open");
             m_burst.SetActive(true);
+            onPop();
         });
         var pop = motion.Length;
         motion.Insert(pop, Tween.Scale(m_body, new Vector2(0.88f, 1.2f), 0.1f))
             .Insert(pop + 0.1f, Tween.Scale(m_body, 1, 0.3f).With(Ease.OutBack))
-            .Insert(pop, Tween.Anchored(m_lid.Node, s_lidFlight, 0.45f).With(Ease.OutSine))
+            .Insert(pop, Tween.Anchored(m_lid.Node, s_lidFlight, 0.45f).With(Ease.Linear))
             .Insert(pop, Tween.Rotate(m_lid.Node, -140, 0.45f))
             .Then(() => m_lid.Node.SetActive(false));
     }

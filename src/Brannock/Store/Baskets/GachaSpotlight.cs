@@ -21,16 +21,24 @@ public sealed class GachaSpotlight : Component
     public void ShowBasket(string resource)
     {
         Dim();
+        m_light.Scale = Vector2.Zero;
+        Shine(Color.White, size: 0.95f, seconds: 1.5f, Ease.InOutSine);
         m_light.Rect!.Position = GachaBasket.Stage;
-        Shine(Color.White, size: 0.8f, seconds: 1.4f, Ease.InQuad);
         Announce(m_i18N.Get($"gacha.{resource}.name"));
+    }
+
+    /// <summary>The light swells as the lid pops.</summary>
+    public void Burst()
+    {
+        Shine(Color.White, size: 1.35f, seconds: 0.2f, Ease.OutQuad);
+        m_light.Rect!.Position = GachaBasket.Stage;
+        Flash(0.35f);
     }
 
     public void Dim()
     {
         Loop.Use<Tweens>().Kill(m_light);
-        m_light.Scale = Vector2.Zero;
-        m_light.Rect!.Position = GachaTable.Centre;
+        Tween.Scale(m_light, 0, 0.2f);
         m_confetti.SetActive(false);
         m_titleText.Text = m_bonusText.Text = "";
     }
@@ -63,6 +71,7 @@ public sealed class GachaSpotlight : Component
     private void Shine(Color color, float size, float seconds, Ease ease)
     {
         m_rays.Color = m_glow.Color = color;
+        m_light.Rect!.Position = GachaTable.Centre;
         Loop.Use<Tweens>().Kill(m_light);
         Tween.Scale(m_light, size, seconds).With(ease);
     }
@@ -81,5 +90,7 @@ public sealed class GachaSpotlight : Component
         Tween.Scale(m_titleText.Node, 1, 0.3f).With(Ease.OutBack);
     }
 
-    private static Color ColorOf(GachaCard card) => card.Card is { } found ? InGameColors.GetRarityBackground(found.currencyData.rarityId) : Color.White;
+    private static Color ColorOf(GachaCard card) => card.Card is { } found
+        ? Color.Lerp(InGameColors.GetRarityBackground(found.currencyData.rarityId), Color.White, 0.15f)
+        : Color.White;
 }

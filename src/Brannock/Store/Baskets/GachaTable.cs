@@ -9,7 +9,7 @@ namespace Brannock.Store;
 public sealed class GachaTable : Component
 {
     private const string CARD_LAYOUT = "parts/store/GachaCard";
-    private const float MOVE_SECONDS = 0.35f, ROW_SCALE = 0.64f, ROW_START = -100, ROW_WIDTH = 520, ROW_STEP = 216, LARGEST_IN_GRID = 1.6f;
+    private const float MOVE_SECONDS = 0.35f, ROW_SCALE = 0.64f, ROW_START = -110, ROW_WIDTH = 515, ROW_STEP = 216, LARGEST_IN_GRID = 1.6f;
     private static readonly Vector2 s_cell = new(348, 480), s_grid = new(1040, 1120), s_gridCentre = new(0, 150);
 
     [Inject] private ICurrencyManager m_currencyManager = null!;
@@ -17,12 +17,13 @@ public sealed class GachaTable : Component
     [Inject] private Instantiator m_instantiator = null!;
 
     private readonly List<GachaCard> m_cards = [];
-    private int m_taken;
 
-    public static Vector2 Centre => new(0, 250);
+    public static Vector2 Centre => new(0, 235);
+
+    public int Taken { get; private set; }
 
     /// <summary>How many are still in the basket.</summary>
-    public int Left => m_cards.Count - m_taken;
+    public int Left => m_cards.Count - Taken;
 
     /// <summary>Equal cards come as one; money comes first and the rarest last.</summary>
     public void Deal(IEnumerable<CurrencyAmount> amounts)
@@ -33,7 +34,7 @@ public sealed class GachaTable : Component
 
     public GachaCard TakeNext()
     {
-        var card = m_cards[m_taken++];
+        var card = m_cards[Taken++];
         card.Node.SetAsLast();
         return card;
     }
@@ -42,7 +43,7 @@ public sealed class GachaTable : Component
     public void MoveToRow(Sequence motion, float at)
     {
         var step = Math.Min(ROW_STEP, ROW_WIDTH / Math.Max(1, m_cards.Count - 2));
-        Move(motion, at, m_cards[m_taken - 1], new(ROW_START + (m_taken - 1) * step, GachaBasket.Corner.Y), ROW_SCALE);
+        Move(motion, at, m_cards[Taken - 1], new(ROW_START + (Taken - 1) * step, GachaBasket.Corner.Y), ROW_SCALE);
     }
 
     /// <summary>Lays all amounts face up into the grid, also those that were not turned or have come since.</summary>
@@ -58,7 +59,7 @@ public sealed class GachaTable : Component
             card.Reveal();
             Move(motion, index * 0.04f, card, s_gridCentre + PlaceInGrid(index, found.Length, columns) * s_cell * scale, scale);
         }
-        m_taken = m_cards.Count;
+        Taken = m_cards.Count;
     }
 
     public void FlyToCounters(IEnumerable<CurrencyAmount> amounts)
@@ -75,7 +76,7 @@ public sealed class GachaTable : Component
         foreach (var card in m_cards) card.Node.SetActive(false);
         Node.DestroyChildren();
         m_cards.Clear();
-        m_taken = 0;
+        Taken = 0;
     }
 
     private GachaCard AddCard()

@@ -24,7 +24,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 
     private GachaScreenController? m_shown;
     private Tween? m_motion;
-    private GachaCard? m_presented;
     private bool m_isAtTotal;
 
     protected override void OnInit()
@@ -84,7 +83,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     private void DropBasket()
     {
         m_serializer.SerializeDirty();
-        (m_isAtTotal, m_presented) = (false, null);
+        m_isAtTotal = false;
         var motion = StartMotion();
         m_table.Deal(Controller.CurrenciesGiven);
         m_totalPanel.Close();
@@ -99,19 +98,21 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     {
         m_hintText.SetActive(false);
         var motion = StartMotion();
-        m_basket.Open(motion);
+        m_basket.Open(motion, onPop: m_spotlight.Burst);
         TurnNextCard(motion);
     }
 
     private void TurnNextCard(Sequence motion)
     {
-        var start = motion.Length;
-        var isFirst = m_presented is null;
+        var (start, isFirst) = (motion.Length, m_table.Taken == 0);
+        motion.Then(() =>
+        {
+            m_spotlight.Dim();
+            m_basket.ShowLeft(m_table.Left);
+        });
         if (isFirst) m_basket.StepAside(motion, start);
         else m_table.MoveToRow(motion, start);
-        var card = m_presented = m_table.TakeNext();
-        m_spotlight.Dim();
-        m_basket.ShowLeft(m_table.Left);
+        var card = m_table.TakeNext();
         card.Rise(motion, start, from: isFirst ? GachaBasket.Stage : GachaBasket.Corner, to: GachaTable.Centre);
         motion.Then(() => m_spotlight.Anticipate(card));
         card.Turn(motion, onFaceUp: () =>

@@ -10,9 +10,15 @@ public class CorvaneCollectorEntityData() : CollectorEntityData("", true, "", ""
         CreateParameters(container) is { } parameters ? new CorvaneCollectorEntity(parameters) as T : null;
 }
 
-public class CorvaneCollectorBalanceData : CollectorBalanceData
+public class CorvaneCollectorBalanceData(
+    string id, double costToBuy, string buyCurrencyId, UpgradeableCurrencyRequirement[] upgradeableCurrencyBuyRequirements, double basePayout,
+    float initialDurationInSeconds, float baseDurationInSeconds, string payoutCurrencyId, string payoutRewardId)
+    : CollectorBalanceData(
+        id, costToBuy, buyCurrencyId, upgradeableCurrencyBuyRequirements, basePayout, initialDurationInSeconds, baseDurationInSeconds, payoutCurrencyId)
 {
-    protected string _payoutRewardId = "";
+    protected string _payoutRewardId = payoutRewardId;
+
+    public CorvaneCollectorBalanceData() : this("", 0, "", [], 0, MIN_DURATION_IN_SECONDS, MIN_DURATION_IN_SECONDS, "", "") { }
 
     /// <summary>Paid instead of the payout currency.</summary>
     public virtual string payoutRewardId => _payoutRewardId;

@@ -8,11 +8,9 @@ using Tivra;
 namespace Brannock.World;
 
 /// <summary>A collector at the harbour: empty while it works, full when a tap can empty it. What it needs stands below its feet.</summary>
-public sealed class CollectorPanel : Component
+public sealed partial class CollectorPanel : Component
 {
     private const string COLLECTOR_RESOURCE_DISABLED_APPEND = ".disabled";
-    private const string VIP_COLLECTOR_MIN_STAGE = "subscription_min_stage";
-    private const int NEVER = -1;
 
     private Button m_collectorViewButton = null!;
     private Picture m_visualPreview = null!;
@@ -30,60 +28,66 @@ public sealed class CollectorPanel : Component
 
     [Inject] private AssetService m_assetService = null!;
     [Inject] private AudioManager m_audioManager = null!;
-    [Inject] private IContent m_content = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
-    [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
-    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private IRewardManager m_rewardManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private ISettingsReader m_settings = null!;
     [Inject] private SignalBus m_signalBus = null!;
 
     private CorvaneCollectorEntity m_entity = null!;
     private IUpgradeableCurrency m_upgradeableCurrency = null!;
+    private Subscriptions? m_subscriptions;
 
     public Button ViewButton => m_collectorViewButton;
     public Button CollectButton => m_collectButton;
     public ICollectorEntity CollectorEntity => m_entity;
-    /// <summary>For members only. Nobody can become one yet.</summary>
+    /// <summary>For members only.</summary>
     public bool IsVip { get; private set; }
+
+    /// <summary>The name of its picture.</summary>
+    public string Resource { get; private set; } = "";
+
+    /// <summary>It can be used: it is set up, and for members' use the player is one.</summary>
+    private bool IsOpen => m_subscriptions is not null && (!IsVip || IsSubscribed);
+
+    private CorvaneCollectorBalanceData Balance => (CorvaneCollectorBalanceData)m_entity.collectorBalanceData;
 
     public void Setup(ICollectorEntity entity)
     {
         m_entity = (CorvaneCollectorEntity)entity;
         m_upgradeableCurrency = m_currencyManager.GetCurrency<IUpgradeableCurrency>(entity.collectorData.GetUpgradeableCurrencyId()!)!;
         IsVip = m_entity.IsVip;
-        if (IsVip)
-        {
-            var firstStage = m_settings.Get(VIP_COLLECTOR_MIN_STAGE, NEVER);
-            Node.SetActive(firstStage != NEVER && m_content.currentStageIndex + 1 >= firstStage);
-        }
-        else m_generatorPanelManager.CollectorPanels[entity.collectorData.id] = this;
-
-        m_collectorIcon.Sprite = m_collectButtonIcon.Sprite = m_assetService.GetCollectorPayoutIcon(entity);
-        m_remainingTime.Show(entity);
+        Resource = AssetService.GetResourceFromCurrencyData(m_upgradeableCurrency.currencyData);
         m_collectButton.AddListener(() => TryCollectReward());
         m_collectorViewButton.AddListener(OnInformationButtonClick);
         m_informationButton.AddListener(OnInformationButtonClick);
         m_buyButton.AddListener(OnInformationButtonClick);
-        m_eventManager.Subscribe<CollectorStateChangedEvent>(OnCollectorStateChanged, entity);
-        m_eventManager.Subscribe<CollectorPayoutChangedEvent>(OnCollectorPayoutChanged, entity);
-        ShowPayout();
-        ShowState();
+        if (IsVip) Coroutiner.DoCoroutine(SetupVip());
+        else Connect();
+    }
+
+    /// <summary>Undoes the set-up: the panel follows its collector no more and takes no taps.</summary>
+    public void Release()
+    {
+        m_subscriptions?.Dispose();
+        m_subscriptions = null;
     }
 
     /// <summary>True when there was something to collect.</summary>
     public bool TryCollectReward()
     {
-        if (IsVip || !m_entity.Collect(1)) return false;
+        if (!IsOpen || !m_entity.Collect(1)) return false;
         m_audioManager.PostEvent(m_collectSound);
-        foreach (var given in m_entity.CurrentCurrencyIdGiven)
-        {
-            m_explosionService.DoCurrencyExplosion(given.currencyId, Node.WorldPosition, given.currencyAmount, fromWorldPosition: true);
+        CurrencyAmount[] amounts = [.. m_entity.CurrentCurrencyIdGiven];
+        var reward = m_entity.IsGacha ? m_rewardManager.GetReward(Balance.payoutRewardId) : null;
+        if (reward?.rewardData is CorvaneGachaRewardData basket) m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, amounts, reward));
+        else
+            foreach (var given in amounts)
+                m_explosionService.DoCurrencyExplosion(given.currencyId, Node.WorldPosition, given.currencyAmount, fromWorldPosition: true);
+        foreach (var given in amounts)
             m_signalBus.Fire(new OnAnalyticsSourceSignal(given.currencyId, (float)given.currencyAmount, AnalyticsItemType.Collector, m_entity.collectorData.id));
-        }
         return true;
     }
 
@@ -92,34 +96,42 @@ public sealed class CollectorPanel : Component
         if (m_fillProgress.Node.ActiveSelf) m_fillProgress.Value = m_entity.generatorState?.progress ?? 0;
     }
 
-    protected override void OnDestroy()
+    protected override void OnDestroy() => Release();
+
+    private void Connect()
     {
-        m_eventManager.Unsubscribe<CollectorStateChangedEvent>(OnCollectorStateChanged, m_entity);
-        m_eventManager.Unsubscribe<CollectorPayoutChangedEvent>(OnCollectorPayoutChanged, m_entity);
+        m_generatorPanelManager.CollectorPanels[m_entity.collectorData.id] = this;
+        m_collectorIcon.Sprite = m_collectButtonIcon.Sprite =
+            IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_assetService.GetCollectorPayoutIcon(m_entity);
+        m_remainingTime.Show(m_entity);
+        m_subscriptions = new();
+        m_subscriptions.Add(m_eventManager.Listen<CollectorStateChangedEvent>(_ => ShowState(), m_entity));
+        m_subscriptions.Add(m_eventManager.Listen<CollectorPayoutChangedEvent>(_ => ShowPayout(), m_entity));
+        if (IsVip) m_subscriptions.Add(m_signalBus.Listen<OnSubscriptionChangedSignal>(OnSubscriptionChanged));
+        ShowPayout();
+        ShowState();
     }
-
-    private void OnCollectorStateChanged(CollectorStateChangedEvent gameEvent) => ShowState();
-
-    private void OnCollectorPayoutChanged(CollectorPayoutChangedEvent gameEvent) => ShowPayout();
 
     private void ShowPayout() => m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{m_entity.payout.ToDisplayableStringFloor()}";
 
     private void ShowState()
     {
         var state = m_entity.generatorStateType;
+        var isFull = IsOpen && state == GeneratorStateType.WaitToCollect;
         m_buyButton.Node.SetActive(!IsVip && state == GeneratorStateType.WaitToBuy);
-        m_informationButton.Node.SetActive(!IsVip && state != GeneratorStateType.WaitToBuy);
-        m_fillProgress.Node.SetActive(!IsVip && state == GeneratorStateType.Produce);
-        var isFull = !IsVip && state == GeneratorStateType.WaitToCollect;
+        m_informationButton.Node.SetActive(IsOpen && state != GeneratorStateType.WaitToBuy);
+        m_fillProgress.Node.SetActive(IsOpen && state == GeneratorStateType.Produce);
         m_waitToCollectStateContainer.SetActive(isFull);
-        var resource = AssetService.GetResourceFromCurrencyData(m_upgradeableCurrency.currencyData);
-        m_visualPreview.Sprite = m_assetService.GetUnlockedAvatar(isFull ? resource : resource + COLLECTOR_RESOURCE_DISABLED_APPEND);
+        ShowMembership();
+        var looksEmpty = IsVip ? !IsOpen : !isFull;
+        m_visualPreview.Sprite = (looksEmpty ? m_assetService.GetUnlockedAvatar(Resource + COLLECTOR_RESOURCE_DISABLED_APPEND) : null)
+            ?? m_assetService.GetUnlockedAvatar(Resource);
     }
 
     private void OnInformationButtonClick()
     {
-        if (TryCollectReward()) return;
-        if (IsVip) m_floatingText.Create(new FloatingData(m_i18N.GetCollectorLore(m_upgradeableCurrency.currencyData)));
-        else m_screenManager.GetScreen<UpgradeCollectorScreen>().Show(new(m_upgradeableCurrency, IsWorld: true));
+        if (m_subscriptions is null || TryCollectReward()) return;
+        if (!IsVip) m_screenManager.GetScreen<UpgradeCollectorScreen>().Show(new(m_upgradeableCurrency, IsWorld: true));
+        else if (IsClickable) m_screenManager.GetScreen<SubscriptionScreen>().Show(new(new(this)));
     }
 }

@@ -14,7 +14,6 @@ public sealed record UpgradeBaseCollectorScreenController(IUpgradeableCurrency U
 public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollectorScreenController>
 {
     private const string FREE_KEY = "store.cost_free";
-    private const string MISSING_KEY = "floating_text.still_missing";
     private const string MAX_LEVEL_KEY = "floating_text.max_level";
     private const string NOT_OBTAINED_KEY = "screen.upgrade_generator_item.later_this_episode";
     private const string BONUS_LINE = "parts/BonusLine";
@@ -33,6 +32,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
 
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private CardUpgrades m_cardUpgrades = null!;
+    [Inject] private BuyMissingItemScreenController.Factory m_buyMissingFactory = null!;
     [Inject] protected ScreenManager ScreenManager { get; set; } = null!;
     [Inject] protected AssetService AssetService { get; set; } = null!;
     [Inject] protected AudioManager AudioManager { get; set; } = null!;
@@ -107,16 +107,11 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         m_noUpgradeText.Text = hasUpgrade ? "" : I18N.Get(card.obtained ? MAX_LEVEL_KEY : NOT_OBTAINED_KEY);
         m_priceText.Text = m_isFree ? I18N.Get(FREE_KEY) : card.GetCurrencyRequirementForUpgrade(CurrencyService.SoftCurrency!).ToDisplayableStringCeil(skipThousands: true);
         if (FindMissing() is null) m_upgradeButton.SetBase();
-        else m_upgradeButton.SetDisabled(ShowMissingItem);
+        else m_upgradeButton.SetDisabled(ShowBuyMissingItems);
     }
 
     private IUpgradeRequirement? FindMissing() => m_cardUpgrades.FindMissing(Card, m_isFree);
 
-    private void ShowMissingItem()
-    {
-        if (FindMissing() is not { } missing) return;
-        FloatingText.Create(new FloatingData(I18N.Get(MISSING_KEY), missing.requirementId,
-            missing.requiredAmount - CurrencyManager.GetCurrencyAmount(missing.requirementId), isToExplode: false));
-        AudioManager.PlayLockedSound();
-    }
+    private void ShowBuyMissingItems() =>
+        ScreenManager.GetScreen<BuyMissingItemScreen>().Show(m_buyMissingFactory.Create(new(m_cardUpgrades.DueFor(Card, m_isFree), UpgradeCard)));
 }

@@ -1,0 +1,25 @@
+using Brannock.Store;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Buy baskets in the store: those of its first slot, or the others.</summary>
+public class CollectStoreTrunkGoalData : GoalData
+{
+    protected bool _isFirstTrunk;
+
+    public virtual bool IsFirstTrunk => _isFirstTrunk;
+
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectStoreTrunkGoal(this, parameters);
+}
+
+public class CollectStoreTrunkGoal(CollectStoreTrunkGoalData goalData, GoalParameters parameters)
+    : GlobalEventGoal<CollectStoreTrunkGoalData, GrantStoreGachaRewardPlayerEvent>(goalData, parameters)
+{
+    private readonly bool m_isFirstTrunk = goalData.IsFirstTrunk;
+
+    protected override void OnEvent(GrantStoreGachaRewardPlayerEvent gameEvent)
+    {
+        if (gameEvent.IsFirstTrunk == m_isFirstTrunk) ProgressGoal(1);
+    }
+}
