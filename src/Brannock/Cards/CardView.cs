@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 

@@ -10,8 +10,8 @@ namespace Brannock.Store;
 /// <summary>Sells the items of the stage's store, one at a time. With the town it starts the free basket and settles open orders.</summary>
 public sealed class StoreManager(
     IStore store, PurchaseService purchaseService, Lazy<OrderDesk> orderDesk, Wallet wallet, ScreenManager screenManager,
-    IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager)
-    : IStoreManager, IGameScenePart
+    IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager,
+    IContent content) : IStoreManager, IGameScenePart
 {
     /// <summary>Seconds. The backend's silence is told by a dialog that waits for the overlay to go.</summary>
     private const float LONGEST_TRUNK_CHECK = 3;
@@ -49,7 +49,7 @@ public sealed class StoreManager(
             callback?.Invoke(false);
             return;
         }
-        analyticsManager.SendEvent<WexmoorEventCorvane>("Initialize Purchase", new Parameter("source", item.Id));
+        analyticsManager.SendWexmoorActionEvent(content, "Initialize Purchase", item.Id);
         switch (item.Requirement)
         {
             case StoreItemIAPRequirement requirement:

@@ -1,6 +1,8 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Store;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Cards;

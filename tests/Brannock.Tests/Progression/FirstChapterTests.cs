@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;

@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -43,7 +43,6 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private CardUpgrades m_cardUpgrades = null!;
     [Inject] private BuyMissingItemScreenController.Factory m_buyMissingFactory = null!;
     [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
-    [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private CostumeView.Factory m_costumeFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private IContent m_content = null!;

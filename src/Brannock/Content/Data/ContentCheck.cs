@@ -1,3 +1,4 @@
+using Brannock.Analytics;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;

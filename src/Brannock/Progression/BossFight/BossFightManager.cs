@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;

@@ -1,5 +1,6 @@
 using Brannock.Content;
 using Brannock.Ui;
+using Brannock.World;
 
 namespace Brannock.Store;
 

@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -38,7 +38,8 @@ public sealed partial class CollectorPanel : Component
 
     private CorvaneCollectorEntity m_entity = null!;
     private IUpgradeableCurrency m_upgradeableCurrency = null!;
-    private Subscriptions? m_subscriptions;
+    /// <summary>Null until it is set up, and once it is released.</summary>
+    private List<IDisposable>? m_subscriptions;
 
     public Button ViewButton => m_collectorViewButton;
     public Button CollectButton => m_collectButton;
@@ -71,7 +72,7 @@ public sealed partial class CollectorPanel : Component
     /// <summary>Undoes the set-up: the panel follows its collector no more and takes no taps.</summary>
     public void Release()
     {
-        m_subscriptions?.Dispose();
+        m_subscriptions?.ForEach(static s => s.Dispose());
         m_subscriptions = null;
     }
 
@@ -104,9 +105,11 @@ public sealed partial class CollectorPanel : Component
         m_collectorIcon.Sprite = m_collectButtonIcon.Sprite =
             IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_assetService.GetCollectorPayoutIcon(m_entity);
         m_remainingTime.Show(m_entity);
-        m_subscriptions = new();
-        m_subscriptions.Add(m_eventManager.Listen<CollectorStateChangedEvent>(_ => ShowState(), m_entity));
-        m_subscriptions.Add(m_eventManager.Listen<CollectorPayoutChangedEvent>(_ => ShowPayout(), m_entity));
+        m_subscriptions =
+        [
+            m_eventManager.Listen<CollectorStateChangedEvent>(_ => ShowState(), m_entity),
+            m_eventManager.Listen<CollectorPayoutChangedEvent>(_ => ShowPayout(), m_entity),
+        ];
         if (IsVip) m_subscriptions.Add(m_signalBus.Listen<OnSubscriptionChangedSignal>(OnSubscriptionChanged));
         ShowPayout();
         ShowState();

@@ -1,7 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
