@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
@@ -61,5 +62,8 @@ public sealed class GoalPanelTests : IDisposable
         _house.Host.Tap(Item(slot).ClaimButton.Node);
         _house.Run(1.5f);
         _house.EndStories();
+        if (_house.Get<ScreenManager>().GetLastScreen() is not UIGachaScreen basket) return;
+        basket.Hide();
+        _house.Run(0.5f);
     }
 }

@@ -156,12 +156,15 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
-    public void A_missed_neighbour_is_sold_for_Sunbeams_but_not_one_of_this_chapter()
+    public void A_missed_neighbour_is_sold_for_Sunbeams_but_none_whose_goal_is_still_to_come()
     {
         const string MISSED = "character_card_gale";
+        const string STILL_TO_COME = "character_card_tilly_e3";
+        _shopper.Currencies.GetCurrency(STILL_TO_COME)!.currencySavedData.Reset();
         _shopper[TivraExtensions.ASCENSION_CURRENCY_ID] = 12;
         var button = _shopper.Find(MISSED, "BuyButton");
         Assert.Null(House.Host.Find("Sunbeams").Find("character_card_lunetta"));
+        Assert.Null(House.Host.Find("Sunbeams").Find(STILL_TO_COME));
         House.Host.Tap(button);
         _shopper.TapNode(button);
         House.Run(2);

@@ -1,5 +1,6 @@
 using Brannock.Cards;
 using Brannock.Progression;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Store;
@@ -15,10 +16,13 @@ public sealed class AscensionStoreCategory : StoreSection
 
     [Inject] private IStoreManager m_storeManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private IContent m_content = null!;
+    [Inject] private AudioManager m_audioManager = null!;
     [Inject] private Instantiator m_instantiator = null!;
 
     private string[] m_shownIds = [];
+    private List<HashSet<string>>? m_giftsByStage;
     private double m_frozenUntil;
 
     public override bool Refresh()
@@ -30,10 +34,24 @@ public sealed class AscensionStoreCategory : StoreSection
         return onSale.Length > 0;
     }
 
-    /// <summary>A neighbour counts as missed once no goal of this chapter or a later one gives the card.</summary>
     private bool IsOnSale(IUpgradeableCurrency card) =>
         card is { obtained: false, currencyData: CorvaneUpgradeableCurrencyData { ascensionCurrencyValue: > 0 } data }
-        && (card.IsCostume() ? card.available : data.GetAvailableAtStage() <= m_content.currentStageIndex);
+        && (card.IsCostume() ? card.available : IsMissed(data));
+
+    /// <summary>The stage that unlocks the neighbour is over, and so is the first one whose goals give the card, if any does.</summary>
+    private bool IsMissed(CorvaneUpgradeableCurrencyData card)
+    {
+        m_giftsByStage ??= [.. ((ContentData)m_content.contentData).stageIds.Select(GetGoalGifts)];
+        var firstGift = m_giftsByStage.FindIndex(gifts => gifts.Contains(card.id));
+        return card.GetAvailableAtStage() <= m_content.currentStageIndex && firstGift < m_content.currentStageIndex;
+    }
+
+    private HashSet<string> GetGoalGifts(string stageId)
+    {
+        var goalIds = m_staticDataManager.GetData<IStageData>(stageId)?.goalDataSequences.SelectMany(static s => s.goalIds) ?? [];
+        var rewardIds = m_staticDataManager.GetDataForIds<IGoalData>([.. goalIds]).Select(static goal => goal.rewardId);
+        return [.. m_staticDataManager.GetDataForIds<IRewardData>([.. rewardIds]).OfType<CurrencyRewardData>().Select(static r => r.currencyId)];
+    }
 
     private void Rebuild(string[] cardIds)
     {
@@ -51,6 +69,7 @@ public sealed class AscensionStoreCategory : StoreSection
     private void OnBought(UIAscensionRewardItem item)
     {
         item.BuyButton.Node.SetActive(false);
+        m_audioManager.PostEvent("Play_store_purchase");
         m_frozenUntil = Time.RealNow + SOLD_SECONDS;
     }
 }

@@ -1,4 +1,6 @@
+using Brannock.App;
 using Brannock.Cards;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;
@@ -30,7 +32,7 @@ public sealed class UIStoreCardItem : UIStoreItem
         m_cardView.SetData(new(Card, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
         var bundle = m_catalogue.CardBundleItem(Card);
         m_bundleButton.Node.SetActive(bundle.Reward.IsAvailable);
-        m_bundleCountText.Text = $"+{bundle.Reward.Draw()[0].currencyAmount}";
+        m_bundleCountText.Text = I18N.Get("screen.store.copies_for", bundle.Reward.Draw()[0].currencyAmount.ToDisplayableString());
         m_bundlePriceText.Text = bundle.Requirement.GetDisplayablePrice();
     }
 }
