@@ -14,6 +14,13 @@ public abstract class StaticDataBuilder<T> : DataBuilder<T> where T : class, ISt
     protected string _id = Guid.NewGuid().ToString();
     protected IStaticDataManager? _staticDataManager;
 
+    /// <summary>Gives any definition an id that stays the same from start to start, as saves need it.</summary>
+    public StaticDataBuilder<T> Named(string id)
+    {
+        _id = id;
+        return this;
+    }
+
     public StaticDataBuilder<T> WithStaticDataManager(IStaticDataManager? staticDataManager)
     {
         _staticDataManager = staticDataManager;

@@ -41,6 +41,7 @@ public sealed class WindowHost : Host
     public int DrawsEvery { get; set; } = 1;
 
     public FrameMeter Meter { get; } = new();
+    public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
 
     /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
     public void Run()

@@ -1,0 +1,20 @@
+namespace Tivra.Tools.PlotPoint;
+
+/// <summary>What the editor is doing: a mode, an open menu or an open dialog. No flag at all stands for the default context.</summary>
+[Flags]
+public enum ContextType
+{
+    NoSequence = 1 << 0,
+    Edit = 1 << 1,
+    Play = 1 << 2,
+    SequenceMenu = 1 << 10,
+    SceneryMenu = 1 << 11,
+    ActorMenu = 1 << 12,
+    ActionMenu = 1 << 13,
+    SaveSequenceDialog = 1 << 21,
+    LoadSequenceDialog = 1 << 22,
+    SwapSceneryDialog = 1 << 23,
+    EditLayerDialog = 1 << 24,
+    AddActionDialog = 1 << 25,
+    DeleteSequenceDialog = 1 << 26,
+}

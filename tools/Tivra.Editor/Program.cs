@@ -1,0 +1,1 @@
+return Tivra.Tools.PlotPoint.PlotPointEditor.Tool.Run(args);

@@ -1,0 +1,1 @@
+return Tivra.Tools.Common.SamplePage.Tool.Run(args);

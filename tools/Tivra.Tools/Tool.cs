@@ -1,0 +1,73 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Autofac;
+
+namespace Tivra.Tools;
+
+/// <summary>A program of the framework. Each page is a scene made from the layout "(page)Page"; the first one opens at the start.</summary>
+public sealed class Tool(string name, Assembly assembly, params string[] pages)
+{
+    /// <summary>Composes the tool for any host.</summary>
+    public Loop CreateLoop(ToolOptions options, TimeProvider time)
+    {
+        var resources = new ToolResources(assembly, typeof(Tool).Assembly, typeof(PlotPointController).Assembly);
+        var builder = new ContainerBuilder();
+        builder.RegisterModule(new EngineModule());
+        builder.RegisterInstance<IResources>(resources);
+        builder.RegisterInstance(options);
+        builder.RegisterInstance(time);
+        builder.RegisterInstance(new StoryFolder(options.Stories));
+        var loop = new Loop(builder.Build());
+        foreach (var page in pages) loop.Scenes.Register(new(page, scene => scene.Add(resources.CreateLayout($"{page}Page"))));
+        loop.Scenes.Load(options.Page ?? pages[0]);
+        return loop;
+    }
+
+    /// <summary>Shows the window until it is closed, and answers the exit code.</summary>
+    public int Run(string[] arguments)
+    {
+        var options = ToolOptions.Read(name, arguments);
+        if (options is null || !pages.Contains(options.Page ?? pages[0]))
+            return Fail($"{ToolOptions.Help}\n\nPages: {string.Join(", ", pages)}");
+        try
+        {
+            var lines = options.Script is null ? null : File.ReadAllLines(options.Script);
+            using var folderLock = FolderLock.Take(options.Data);
+            return Show(CreateLoop(options, TimeProvider.System), lines) is { } fault ? Fail(fault) : 0;
+        }
+        catch (Exception e) when (e is NoDisplayException or IOException)
+        {
+            return Fail(e.Message);
+        }
+    }
+
+    /// <summary>Answers what went wrong in the script, if anything did.</summary>
+    private string? Show(Loop loop, string[]? scriptLines)
+    {
+        using var host = new WindowHost(loop, ToolScreen.Width, ToolScreen.Height, unseen: scriptLines is not null);
+        host.Title = $"Tivra {name}";
+        var script = scriptLines is null ? null : new DriveScript(scriptLines, host.SavePicture);
+        if (script is not null)
+        {
+            host.Step = 1 / 60f;
+            Log.Sink = script.Watch(Log.Sink);
+            loop.Routines.Run(script.Play(loop));
+        }
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        host.Run();
+        return script?.Fault;
+
+        void Quit(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            loop.Post(host.State.RequestQuit);
+        }
+    }
+
+    private static int Fail(string message)
+    {
+        Console.Error.WriteLine(message);
+        return 1;
+    }
+}
