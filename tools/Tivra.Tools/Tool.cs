@@ -50,6 +50,7 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
         if (script is not null)
         {
             host.Step = 1 / 60f;
+            host.DrawsEvery = 30;
             Log.Sink = script.Watch(Log.Sink);
             loop.Routines.Run(script.Play(loop));
         }

@@ -56,6 +56,21 @@ public sealed class EditingTests : EditorTest
         Assert.False(Shows("Handle2"));
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(700, 1000)]
+    public void Handles_stay_on_their_actors_in_another_window(int width, int height)
+    {
+        Load("welcome");
+
+        Host.Resize(new(width, height));
+        Settle();
+
+        Assert.InRange(Vector2.Distance(Host.ScreenPoint(Host.Find("Handle2")), Host.ScreenPoint(Host.Find("ActorRoot//Body"))), 0, 1);
+        Tap("Handle2//DeleteButton");
+        Assert.IsType<PlotPointImageActorData>(Assert.Single(Editor.currentFrame.actors));
+    }
+
     [Fact]
     public void Playing_runs_the_actions_and_stops_at_a_last_frame_that_asks_for_another()
     {

@@ -5,7 +5,6 @@ public class EditLayerDialog : BasicDialog
 {
     private DropDown m_layerDropdown = null!;
     private Slider m_offsetSlider = null!;
-    private Label m_offsetText = null!;
 
     protected override void Awake()
     {
@@ -28,7 +27,7 @@ public class EditLayerDialog : BasicDialog
         CloseDialog();
     }
 
-    protected virtual void HandleSliderValueChanged(float value) => m_offsetText.Text = ((int)value).ToString(CultureInfo.CurrentCulture);
+    protected virtual void HandleSliderValueChanged(float value) => m_offsetSlider.SetCaption($"{(int)value}");
 
     protected virtual void HandleActorSelected(PlotPointBaseActor actor)
     {
