@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Globalization;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Store;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>Runs the trade stall in the town: checks for offers, opens their screen, and carries out the player's answer.</summary>
+public sealed class TradeManager : Component, IGameScenePart
+{
+    private const string MIN_LEVEL_TO_SHOW_TRADE_KEY = "min_level_to_show_trade";
+    private const string HARD_CURRENCY_COST_AMOUNT_KEY = "trade_screen_hard_currency_cost_amount";
+    private const string MULTIPLIER_AMOUNT_KEY = "trade_screen_multiplier_amount";
+    private const string PREMIUM_KEY = "screen.generic_screen.confirm_premium_trade";
+    private const string PEARLS = TivraExtensions.HARD_CURRENCY_ID;
+    private const float TIME_BETWEEN_TRADE_CHECKS = 10;
+
+    [Inject] private TradeOffers m_offers = null!;
+    [Inject] private TradeButton m_button = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private ISettingsReader m_settings = null!;
+    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private TradeScreenController.Factory m_screenControllerFactory = null!;
+    [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private SignalBus m_signalBus = null!;
+
+    private bool m_canShowTrade;
+
+    public CorvaneTrade? CurrentActiveTrade => m_offers.CurrentActiveTrade;
+    public bool TradeCanStillBeDone => m_offers.TradeCanStillBeDone;
+    /// <summary>The stall, for the harbour to adopt; null while it is closed or the button is in the HUD.</summary>
+    public Node? TradeViewBalloon => m_button?.WorldView;
+
+    private int HardCurrencyCost => m_settings.Get(HARD_CURRENCY_COST_AMOUNT_KEY, 5);
+    private int Multiplier => m_settings.Get(MULTIPLIER_AMOUNT_KEY, 2);
+
+    public void ForceNewTrade() => m_offers.ForceNewTrade();
+
+    public void RejectActiveTrade() => m_offers.RejectActiveTrade();
+
+    public void OpenTradeScreen()
+    {
+        m_offers.RenewStaleTrade();
+        if (CurrentActiveTrade is not { } trade) return;
+        m_screenManager.GetScreen<TradeScreen>().Show(m_screenControllerFactory.Create(
+            new(RejectActiveTrade, () => AcceptActiveTrade(1), AcceptPremiumTrade, HardCurrencyCost, Multiplier, trade)));
+    }
+
+    /// <summary>True when the swap was made.</summary>
+    public bool AcceptActiveTrade(int multiplier)
+    {
+        if (m_offers.AcceptActiveTrade(multiplier) is not { } trade) return false;
+        var output = trade.outputCurrencyAmount;
+        var middle = Loop.Use<Cameras>().World.Node.WorldPosition;
+        m_explosionService.DoCurrencyExplosion(output.currencyId, middle, output.currencyAmount, fromWorldPosition: true);
+        Report(trade.inputCurrencyAmount, output);
+        return true;
+    }
+
+    /// <summary>Asks whether the multiplied output is worth its Pearls.</summary>
+    public void AcceptPremiumTrade()
+    {
+        if (CurrentActiveTrade?.outputCurrencyAmount is not { } output) return;
+        var (cost, multiplier) = (HardCurrencyCost.ToString(CultureInfo.CurrentCulture), Multiplier.ToString(CultureInfo.CurrentCulture));
+        var dialog = m_screenManager.GetScreen<GenericRewardScreen>();
+        dialog.Show(new(
+            [new(output.currencyId, output.currencyAmount * Multiplier)], m_i18N.Get($"{PREMIUM_KEY}.title"),
+            m_i18N.Get($"{PREMIUM_KEY}.description", cost, multiplier), () => PayForPremiumTrade(output.currencyId), dialog.Hide,
+            currencyID: PEARLS, costText: cost));
+    }
+
+    void IGameScenePart.Build(GameRoots roots) => roots.World.AddChild(nameof(TradeManager)).Add(this);
+
+    protected override void Start()
+    {
+        m_canShowTrade = !m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settings.Get(MIN_LEVEL_TO_SHOW_TRADE_KEY, 3);
+        if (!m_canShowTrade) return;
+        m_offers.Open();
+        m_button.Create(OpenTradeScreen);
+        UntilDestroyed(m_signalBus.Listen<OnCorvaneTimeSkipRemoveSignal>(OnCorvaneTimeSkipUsed));
+        Run(CheckForTrades());
+    }
+
+    protected override void Update()
+    {
+        if (m_canShowTrade) m_button.SetShown(CurrentActiveTrade is not null);
+    }
+
+    private IEnumerator CheckForTrades()
+    {
+        while (true)
+        {
+            m_offers.CheckForNewTrade();
+            yield return Wait.Seconds(TIME_BETWEEN_TRADE_CHECKS);
+        }
+    }
+
+    private void OnCorvaneTimeSkipUsed(OnCorvaneTimeSkipRemoveSignal used) => m_offers.SkipTime(SKIP);
+
+    private void PayForPremiumTrade(string outputId)
+    {
+        var cost = HardCurrencyCost;
+        if (m_currencyManager.GetCurrencyAmount(PEARLS) < cost)
+        {
+            STORE
+            return;
+        }
+        if (AcceptActiveTrade(Multiplier))
+        {
+            m_currencyManager.RemoveCurrencyAmount(PEARLS, cost);
+            m_signalBus.Fire(new OnAnalyticsSinkSignal(PEARLS, cost, AnalyticsItemType.Trade, outputId));
+        }
+        m_screenManager.GetScreen<TradeScreen>().Hide();
+    }
+
+    private void Report(CurrencyAmount input, CurrencyAmount output)
+    {
+        const WexmoorSourceParameters SOURCE = WexmoorSourceParameters.Trade;
+        var isSoft = output.currencyId.Contains(TivraExtensions.SOFT_CURRENCY_ID, StringComparison.Ordinal);
+        if (isSoft)
+            m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
+                new(output.currencyId, output.currencyAmount, SOURCE, WexmoorItemType.Cards, input.currencyId, (int)input.currencyAmount, "")));
+        var received = isSoft ? WexmoorItemType.Soft : WexmoorItemType.Cards;
+        m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyOutSignal(
+            new(input.currencyId, input.currencyAmount, SOURCE, received, output.currencyId, (int)output.currencyAmount, input.currencyId)));
+    }
+}

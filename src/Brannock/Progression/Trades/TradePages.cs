@@ -1,0 +1,22 @@
+using Autofac;
+using Brannock.App;
+using Tivra;
+
+namespace Brannock.Progression;
+
+/// <summary>The trade stall in the gallery, for a player with cards to spare.</summary>
+public static class TradePages
+{
+    public static IReadOnlyList<GamePage> All { get; } =
+    [
+        new("Trade", "stage_003", static services => services.Resolve<TradeManager>().OpenTradeScreen()) { Prepare = GiveCards },
+        new("Trade stall", "stage_003") { Prepare = GiveCards },
+    ];
+
+    private static void GiveCards(ILifetimeScope services)
+    {
+        var currencies = services.Resolve<ICurrencyManager>();
+        currencies.AddCurrencyAmount("generator_card_kettle_cart", 14);
+        currencies.AddCurrencyAmount("character_card_waddlesworth", 1);
+    }
+}
