@@ -1,3 +1,4 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
@@ -62,7 +63,7 @@ public partial class BrannockMain
             && _content.currentStageId != stage)
             _content.contentSavedData.currentStageId = stage;
         dependencyContainer.Bind(_content);
-        dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService));
+        dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService, dependencyContainer, m_prefsManager));
         dependencyContainer.Bind<IPreferences>(m_preferences);
         var nodes = new NodeManager(dependencyContainer, m_settingsReader);
         dependencyContainer.Bind<INodeManager>(nodes);

@@ -10,5 +10,8 @@ public sealed class ProgressionInstaller : Module
         builder.RegisterModule<GoalInstaller>();
         builder.RegisterModule<BossFightManagerInstaller>();
         builder.RegisterModule<TechTreeInstaller>();
+        builder.RegisterModule<CoolKidsInstaller>();
+        builder.RegisterModule<TradeInstaller>();
+        builder.RegisterModule<MementoInstaller>();
     }
 }

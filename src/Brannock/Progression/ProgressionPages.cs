@@ -17,6 +17,9 @@ public static class ProgressionPages
         new("Sunbeams", Show: static services => services.Screen<AscencionCurrencyInfoScreen>().Show()),
         new("Chapter title", Show: static services => services.Screen<SeasonOpeningScreen>().Show(new(null))),
         .. TechTreePages.All,
+        .. CoolKidsPages.All,
+        .. TradePages.All,
+        .. MementoPages.All,
     ];
 
     private static void ShowGoal(ILifetimeScope services)

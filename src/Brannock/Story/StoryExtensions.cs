@@ -10,16 +10,23 @@ public static class StoryExtensions
     /// <summary>Queues a scene by its name. False when there is none, or when its file is faulty, which is reported.</summary>
     public static bool TryQueueSequence(this IPlotPointManager manager, IPlotPointDataProvider dataProvider, string id)
     {
-        if (dataProvider is not CorvanePlotPointDataProvider files || !files.Has(id)) return false;
+        if (dataProvider.FindSequence(id) is not { } sequence) return false;
+        manager.QueueSequence(sequence);
+        return true;
+    }
+
+    /// <summary>The scene of that name. Null when there is none, or when its file is faulty, which is reported.</summary>
+    public static IPlotPointSequenceData? FindSequence(this IPlotPointDataProvider dataProvider, string id)
+    {
+        if (dataProvider is not CorvanePlotPointDataProvider files || !files.Has(id)) return null;
         try
         {
-            manager.QueueSequence(dataProvider.GetData<IPlotPointSequenceData>(id)!);
-            return true;
+            return dataProvider.GetData<IPlotPointSequenceData>(id);
         }
         catch (PlotPointDataNotFoundException fault)
         {
             Log.Error(fault.Message);
-            return false;
+            return null;
         }
     }
 }

@@ -92,7 +92,8 @@ internal sealed class GameHouse : IDisposable
         if (story.isPlaying) story.Skip();
         if (Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
         if (story.IsBusy && Get<ScreenManager>().GetLastScreen() is InformationScreen page) page.Hide();
-        return !story.isPlaying;
+        if (Get<ScreenManager>().GetLastScreen() is (CoolKidsScreen or MementosRewardScreen) and var shown) shown.Hide();
+        return !story.isPlaying && !Get<ScreenManager>().IsShown<CoolKidsScreen>();
     });
 
     /// <summary>Skips hero moments, the screens of new and raised cards, and the stories that follow them, in a few frames each.</summary>

@@ -13,6 +13,7 @@ internal sealed class GreedyPlayer(PacingGame game)
 
     /// <summary>Without goals to follow, each business is opened as soon as it can be.</summary>
     public bool FollowsGoals { get; init; } = true;
+    public Errands Errands { get; } = new(game);
     public double Minutes => (game.clock.timestamp - m_start) / 60_000.0;
 
     public void BeginChapter() => m_start = game.clock.timestamp;
@@ -34,6 +35,7 @@ internal sealed class GreedyPlayer(PacingGame game)
     {
         if (FollowsGoals && Array.Find(game.stage.activeGoals, static g => g?.canClaim == true) is { } goal) Take(CHOICE, () => game.stage.ClaimGoal(goal));
         else if (Array.Find(game.businesses, static b => b.generatorStateType == GeneratorStateType.WaitToCollect) is { } ready) Take(TAP, () => ready.Collect(1));
+        else if (FollowsGoals && Errands.Next() is { } errand) Take(CHOICE, errand);
         else if (FollowsGoals && RaisableCard() is { } card) Take(CHOICE, card.Upgrade);
         else if (!FollowsGoals && Array.Find(game.businesses, static b => b.CanBuy()) is { } next) Take(PURCHASE, () => game.Open(next));
         else Spend();
@@ -46,7 +48,7 @@ internal sealed class GreedyPlayer(PacingGame game)
     }
 
     /// <summary>Cards are raised from the second chapter on, and only then is anything automated.</summary>
-    private IUpgradeableCurrency? RaisableCard() => game.isFirstChapter ? null
+    private IUpgradeableCurrency? RaisableCard() => game.isFirstChapter || Errands.SavesCards ? null
         : game.currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained && c.CanUpgrade()).FirstOrDefault();
 
     /// <summary>The longer a chapter lasts, the longer is a better purchase saved for.</summary>

@@ -3,6 +3,7 @@ using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.World;
 using Tivra;
 using Tivra.Fixtures;
 
@@ -27,12 +28,14 @@ internal sealed class PacingGame : DummyContext
                 new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
         new JsonLoader().Load(_staticDataManager, moreData);
         ProgressionEvents.AddTo(_eventPools, dependencyContainer);
+        WorldEvents.AddTo(_eventPools, dependencyContainer);
         dependencyContainer.Bind<IPreferences>(new MemoryPreferences());
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
         new Start(this).StartGame(contentId);
 
         var cards = new Random(deck);
+        tradeDraw = new(_staticDataManager, Resolve<ILoaderService>(), Resolve<ITagService>(), content) { Random = new(deck) };
         foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
             ((RewardManager)_rewardManager).RegisterReward(new DealtCard(drawn, currencies, cards));
     }
@@ -40,6 +43,7 @@ internal sealed class PacingGame : DummyContext
     public TestTimerService clock => Resolve<TestTimerService>();
     public ICurrencyManager currencies => _currencyManager;
     public INodeManager almanac => Resolve<INodeManager>();
+    public TradeDraw tradeDraw { get; }
     public IEconomy economy => _economy;
     public IContent content => Resolve<IContent>();
     public IStage stage => content.currentStage!;

@@ -56,6 +56,28 @@ public sealed class PacingTests(ITestOutputHelper output)
         Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
     }
 
+    [Fact]
+    public void Every_goal_of_the_six_chapters_can_be_finished()
+    {
+        var game = new PacingGame(deck: 1);
+        var player = new GreedyPlayer(game);
+        var claimed = 0;
+        game.Resolve<IEventManager>().Subscribe<ClaimGoalPlayerEvent>(_ => claimed++);
+        while (true)
+        {
+            player.BeginChapter();
+            player.PlayUntil(() => game.stage.CanAscend(), limit: 10 * 24 * 60);
+            var enough = player.Minutes / 60;
+            player.PlayUntil(() => game.stage.activeGoals.All(static goal => goal is null), limit: 10 * 24 * 60);
+            output.WriteLine($"{game.stage.staticDataId}: enough goals after {enough:0.0} h, all after {player.Minutes / 60:0.0} h");
+            if (game.content.nextStageId is null) break;
+            game.Advance(score: 115);
+        }
+
+        output.WriteLine($"{game.almanac.Nodes.Values.Sum(static page => page.CurrentLevel)} levels of pages, {player.Errands.Trades} trades");
+        Assert.Equal(76, claimed);
+    }
+
     /// <summary>It lasts eight hours, and nobody watches all of them.</summary>
     [Fact]
     public void The_regatta_leaves_time_for_a_nap()

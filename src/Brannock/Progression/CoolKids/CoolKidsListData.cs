@@ -8,7 +8,7 @@ public interface ICoolKidsListData : IEntityData
     CoolKidData[] CoolKidsList { get; }
 }
 
-public class CoolKidsListData() : StaticData(""), ICoolKidsListData
+public class CoolKidsListData() : StaticData(""), ICoolKidsListData, ISavedDataProvider
 {
     protected bool _isContentSpecific;
     protected CoolKidData[] _coolKidsList = [];
@@ -16,7 +16,13 @@ public class CoolKidsListData() : StaticData(""), ICoolKidsListData
     public override bool isContentSpecific => _isContentSpecific;
     public virtual CoolKidData[] CoolKidsList => _coolKidsList;
 
-    public virtual T? Create<T>(IDependencyContainer container) where T : class => new CoolKidsList(id, this) as T;
+    public virtual T? Create<T>(IDependencyContainer container) where T : class
+    {
+        var record = container.Resolve<ISavedDataManager>().GetSavedData<ICoolKidsListSavedData, CoolKidsListData>(id, this)!;
+        return new CoolKidsList(id, this, record) as T;
+    }
+
+    public ISavedData CreateSavedData(string savedId, IDependencyContainer container) => new CoolKidsListsListSavedData(savedId, container);
 }
 
 public class CoolKidData

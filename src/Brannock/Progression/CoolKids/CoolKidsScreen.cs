@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.Content;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;

@@ -18,7 +18,7 @@ public sealed class CoolKidsScreenController(bool showRewardInfo, bool raisePosi
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private AssetService m_assetService = null!;
-    [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private Wallet m_wallet = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private ScreenManager m_screenManager = null!;
 
@@ -54,18 +54,13 @@ public sealed class CoolKidsScreenController(bool showRewardInfo, bool raisePosi
     /// <summary>Opens the basket card by card.</summary>
     public void GachaRankingRewardFeedback(CoolKidsScreenRewardRankingView view, Action onHidden)
     {
-        GACHA
+        var (reward, amounts) = (view.Data.Reward, view.Data.Amounts);
+        var resource = ((CorvaneGachaRewardData)reward.rewardData).resource;
+        m_screenManager.GetScreen<UIGachaScreen>().Show(new(resource, amounts, reward, canReroll: false), onAfterHideCallback: onHidden);
     }
 
-    public void GiveReward(CoolKidsScreenRewardRankingViewData reward)
-    {
-        foreach (var amount in reward.Amounts)
-        {
-            m_currencyManager.AddCurrencyAmount(amount.currencyId, amount.currencyAmount);
-            m_signalBus.Fire(new OnAnalyticsSourceSignal(
-                amount.currencyId, (float)amount.currencyAmount, AnalyticsItemType.CoolKidsReward, ANALYTICS_ITEM_ID));
-        }
-    }
+    public void GiveReward(CoolKidsScreenRewardRankingViewData reward) =>
+        m_wallet.Give(reward.Amounts, AnalyticsItemType.CoolKidsReward, ANALYTICS_ITEM_ID);
 
     private Sprite? GetIcon(IReward reward, CurrencyAmount amount) => reward.rewardData.id.Contains("random", StringComparison.Ordinal)
         ? m_assetService.GetGenericCurrencyIcon()

@@ -12,16 +12,17 @@ public sealed class MementoCollection(
 {
     private const string MEMENTO_SPRITE_LOCKED_SUFFIX = "_locked";
 
-    public bool HasAny => content.IsMainGame() && content.contentData.stageIds.Any(IsAvailable);
+    public bool HasAny => content.IsMainGame() && StageIds.Any(IsAvailable);
+
+    private string[] StageIds => ((ContentData)content.contentData).stageIds;
 
     public static string TitleKey(string stageId) => $"screen.mementos.{stageId}.title";
 
     /// <summary>A jar is won by leaving its stage. Nobody leaves the last one: its jar comes with the end of its last scene.</summary>
     public bool IsAvailable(string stageId)
     {
-        var stageIds = content.contentData.stageIds;
-        var index = Array.IndexOf(stageIds, stageId);
-        return index >= 0 && (index < content.currentStageIndex || (index == stageIds.Length - 1 && HasSeenLastScene(stageId)));
+        var index = Array.IndexOf(StageIds, stageId);
+        return index >= 0 && (index < content.currentStageIndex || (index == StageIds.Length - 1 && HasSeenLastScene(stageId)));
     }
 
     /// <summary>Null for a stage that leaves no jar behind.</summary>
@@ -34,5 +35,5 @@ public sealed class MementoCollection(
 
     private bool HasSeenLastScene(string stageId) =>
         staticDataManager.GetAllData<ICorvanePlotPointStageData>().LastOrDefault(link => link.associatedStageId == stageId) is { } last
-        && plotPointManager is PPManager manager && manager.HasCompleted(last.plotPointSequenceId);
+        && plotPointManager.HasCompleted(last.plotPointSequenceId);
 }

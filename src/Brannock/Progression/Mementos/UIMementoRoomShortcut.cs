@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Ui;
 
 namespace Brannock.Progression;
@@ -12,12 +13,12 @@ public sealed class UIMementoRoomShortcut : Component
     [Inject] private AudioManager m_audioManager = null!;
 
     private readonly List<Node> m_lights = [];
-    private UIMementoScreen m_screen = null!;
+
+    private UIMementoScreen Screen => field ??= Node.GetInParents<UIMementoScreen>()!;
 
     protected override void Start()
     {
-        m_screen = Node.GetInParents<UIMementoScreen>()!;
-        foreach (var room in Enumerable.Range(0, m_screen.RoomContainers.Count))
+        foreach (var room in Enumerable.Range(0, Screen.RoomContainers.Count))
         {
             var dot = Node.AddChild(m_resources.CreateLayout(DOT_LAYOUT));
             dot.Need<Button>().AddListener(() => Select(room));
@@ -27,12 +28,12 @@ public sealed class UIMementoRoomShortcut : Component
 
     protected override void Update()
     {
-        for (var room = 0; room < m_lights.Count; room++) m_lights[room].SetActive(room == m_screen.CurrentRoomIndex);
+        for (var room = 0; room < m_lights.Count; room++) m_lights[room].SetActive(room == Screen.CurrentRoomIndex);
     }
 
     private void Select(int room)
     {
-        m_screen.ScrollToRoom(room);
+        Screen.ScrollToRoom(room);
         m_audioManager.PostEvent(SELECT_SOUND);
     }
 }

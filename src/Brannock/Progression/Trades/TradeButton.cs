@@ -9,7 +9,7 @@ namespace Brannock.Progression;
 /// <summary>The button of an open offer: on the stall at the harbour when the content names one, else a balloon in the HUD.</summary>
 public sealed class TradeButton(
     IContent content, IContentResourcesManager resourcesManager, AssetService assetService, IResources resources, GameRoots roots,
-    WorldManager worldManager)
+    Lazy<WorldManager> worldManager)
 {
     private const string BALLOON_LAYOUT = "parts/TradeBalloon";
 
@@ -32,7 +32,7 @@ public sealed class TradeButton(
     {
         if ((ObjectTemplate?)assetService.GetVideoAdsCharacters(Resource!) is not { } template) return null;
         WorldView = roots.World.AddChild(resources.CreateLayout(template.Layout));
-        worldManager.Bottom?.SetTradeView(WorldView);
+        worldManager.Value.Bottom?.SetTradeView(WorldView);
         var buttons = WorldView.GetAllInChildren<Button>(withInactive: true);
         foreach (var button in buttons) button.AddListener(onClick);
         return buttons[0].Node;

@@ -23,10 +23,11 @@ public sealed class TradeManager : Component, IGameScenePart
     [Inject] private TradeButton m_button = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private ISettingsReader m_settings = null!;
-    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private Wallet m_wallet = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private TradeScreenController.Factory m_screenControllerFactory = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private StoreGuide m_storeGuide = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private SignalBus m_signalBus = null!;
 
@@ -35,7 +36,7 @@ public sealed class TradeManager : Component, IGameScenePart
     public CorvaneTrade? CurrentActiveTrade => m_offers.CurrentActiveTrade;
     public bool TradeCanStillBeDone => m_offers.TradeCanStillBeDone;
     /// <summary>The stall, for the harbour to adopt; null while it is closed or the button is in the HUD.</summary>
-    public Node? TradeViewBalloon => m_button?.WorldView;
+    public Node? TradeViewBalloon => m_button.WorldView;
 
     private int HardCurrencyCost => m_settings.Get(HARD_CURRENCY_COST_AMOUNT_KEY, 5);
     private int Multiplier => m_settings.Get(MULTIPLIER_AMOUNT_KEY, 2);
@@ -101,21 +102,18 @@ public sealed class TradeManager : Component, IGameScenePart
         }
     }
 
-    private void OnCorvaneTimeSkipUsed(OnCorvaneTimeSkipRemoveSignal used) => m_offers.SkipTime(SKIP);
+    private void OnCorvaneTimeSkipUsed(OnCorvaneTimeSkipRemoveSignal used) =>
+        m_offers.SkipTime((double)used.CorvaneTimeSkipCurrency.timeToSkip * used.Amount);
 
     private void PayForPremiumTrade(string outputId)
     {
-        var cost = HardCurrencyCost;
-        if (m_currencyManager.GetCurrencyAmount(PEARLS) < cost)
+        CurrencyAmount price = new(PEARLS, HardCurrencyCost);
+        if (!m_wallet.Has(price))
         {
-            STORE
+            m_storeGuide.ShowShortage(PEARLS);
             return;
         }
-        if (AcceptActiveTrade(Multiplier))
-        {
-            m_currencyManager.RemoveCurrencyAmount(PEARLS, cost);
-            m_signalBus.Fire(new OnAnalyticsSinkSignal(PEARLS, cost, AnalyticsItemType.Trade, outputId));
-        }
+        if (AcceptActiveTrade(Multiplier)) m_wallet.TryTake(price, AnalyticsItemType.Trade, outputId);
         m_screenManager.GetScreen<TradeScreen>().Hide();
     }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Progression;
 using Tivra;
 
@@ -16,6 +17,7 @@ public sealed class BottomWorld : Component
 
     [Inject] private IResources m_resources = null!;
     [Inject] private ILoaderService m_loaderService = null!;
+    [Inject(Optional = true)] private TradeManager? m_tradeManager = null;
 
     private ICharacter[] m_characters = [];
     private readonly List<EpicCharacterView> m_epicCharacterViews = [];
@@ -56,6 +58,7 @@ public sealed class BottomWorld : Component
         WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;
         foreach (var (name, at) in map.Anchors)
             if (Node.Find(name) is { } dummy) dummy.Position = at;
+        SetTradeView(m_tradeManager?.TradeViewBalloon);
     }
 
     private static bool IsFree(Node dummy) => dummy.Children.Count == 0;

@@ -52,9 +52,10 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
             ["page", var picture] => Step("CorvaneInformationPlotPointActionData", ("_resource", picture.Trim('`'))),
             ["reward", var id] => Step("CorvaneRewardPlotPointActionData", ("_rewardId", id.Trim('`'))),
             ["notification", "prompt"] => Step("CorvaneNotificationPromptPlotPointActionData"),
-            ["jar", ..] => null,
+            ["jar", ..] => Step("CorvaneMementoRewardPlotPointActionData"),
+            ["board"] => Step("CorvaneCoolKidsListPlotPointActionData"),
             _ => throw Row.Fault(row.Place, $"\"{words}\" is nothing that can follow a frame"),
-        }).OfType<JsonObject>();
+        });
 
     private void AddFrame(JsonObject document, Scene scene, Row row, List<Line> said, Role? speaker, params JsonObject[] steps)
     {

@@ -1,0 +1,147 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.World;
+using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
+using Tivra;
+
+namespace Brannock.Tests.Progression;
+
+/// <summary>With only business cards to spare, the stall can offer one thing: 80 Buttons for ten of them.</summary>
+public sealed class TradeTests : IDisposable
+{
+    private const string CARD = "generator_card_kettle_cart", BUTTONS = TivraExtensions.SOFT_CURRENCY_ID, PEARLS = TivraExtensions.HARD_CURRENCY_ID;
+    private const float HOUR = 3600, CHECK = 10.1f;
+
+    private readonly GameHouse _house = new() { Stage = "stage_003", IsQuiet = true };
+
+    public void Dispose() => _house.Dispose();
+
+    private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
+    private TradeManager Stall => _house.Get<TradeManager>();
+    private double[] Wealth => [.. ((string[])[CARD, BUTTONS, PEARLS]).Select(Currencies.GetCurrencyAmount)];
+
+    private void Tap(string name)
+    {
+        _house.Host.Tap(name);
+        _house.Run(0.6f);
+    }
+
+    private void OpenOffer(double pearls = 20)
+    {
+        _house.Start();
+        Assert.False(_house.Shows("TradePointer"));
+        Currencies.AddCurrencyAmount(CARD, 25);
+        Currencies.SetCurrencyAmount(BUTTONS, 1);
+        Currencies.SetCurrencyAmount(PEARLS, pearls);
+        _house.RunUntil(() => _house.Shows("trade_stall//TradePointer"), CHECK);
+        _house.Host.Find("TradeOfferButton").Need<Button>().Click();
+        _house.Run(0.6f);
+    }
+
+    [Theory]
+    [InlineData("TradeButton", 15, 81, 20)]
+    [InlineData("PremiumButton ConfirmButton", 15, 161, 15)]
+    [InlineData("CancelButton", 25, 1, 20)]
+    public void Each_answer_counts_once_and_the_next_offer_comes_four_hours_later(string taps, double cards, double buttons, double pearls)
+    {
+        OpenOffer();
+        foreach (var name in taps.Split(' ')) Tap(name);
+        Assert.Equal([cards, buttons, pearls], Wealth);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown || Stall.AcceptActiveTrade(1));
+
+        _house.Kill();
+        _house.Start();
+        _house.Get<ServerTime>().AddDebugTime((4 * HOUR) - 60);
+        _house.Run(CHECK);
+        Assert.Null(Stall.CurrentActiveTrade);
+        _house.Get<ServerTime>().AddDebugTime(60);
+        _house.RunUntil(() => Stall.CurrentActiveTrade is not null, CHECK);
+        Assert.Equal([cards, buttons, pearls], Wealth);
+    }
+
+    [Fact]
+    public void Time_skips_shorten_the_wait()
+    {
+        OpenOffer();
+        Tap("CancelButton");
+        var hour = Currencies.GetCurrency<CorvaneTimeSkipCurrency>("time_skip_hour")!;
+        _house.Get<SignalBus>().Fire(new OnCorvaneTimeSkipRemoveSignal(hour, 3));
+        Assert.Equal(HOUR, _house.Get<TradeOffers>().MillisecondsToNextTrade / 1000.0, tolerance: 5);
+
+        _house.Get<SignalBus>().Fire(new OnCorvaneTimeSkipRemoveSignal(hour, 1));
+        _house.RunUntil(() => _house.Shows("TradePointer"), CHECK);
+    }
+
+    [Fact]
+    public void Too_few_pearls_lead_to_the_market_and_the_offer_stays()
+    {
+        OpenOffer(pearls: 4);
+        Tap("PremiumButton");
+        Tap("ConfirmButton");
+
+        Assert.True(_house.Get<ScreenManager>().IsShown<UIStoreScreen>());
+        Assert.Equal([25, 1, 4], Wealth);
+        Assert.NotNull(Stall.CurrentActiveTrade);
+    }
+
+    [Fact]
+    public void An_offer_outlasts_the_back_key_and_a_restart_but_needs_its_cards()
+    {
+        OpenOffer();
+        _house.Host.Press(Keys.Escape);
+        _house.Quit();
+        _house.Start();
+        Assert.Equal(new CurrencyAmount(BUTTONS, 80), Stall.CurrentActiveTrade?.outputCurrencyAmount);
+        Stall.OpenTradeScreen();
+        _house.Run(0.6f);
+        _house.Host.Press(Keys.Escape);
+        _house.Run(0.6f);
+
+        Currencies.SetCurrencyAmount(CARD, 9);
+        Stall.OpenTradeScreen();
+        _house.Run(0.6f);
+        Tap("TradeButton");
+        Tap("PremiumButton");
+        Assert.Equal([9, 1, 20], Wealth);
+        Assert.IsType<TradeScreen>(_house.Get<ScreenManager>().GetLastScreen());
+    }
+
+    [Fact]
+    public void Before_chapter_three_there_is_no_stall()
+    {
+        _house.Stage = "stage_002";
+        _house.Start();
+        Currencies.AddCurrencyAmount(CARD, 25);
+        _house.Run(CHECK);
+
+        Assert.Null(Stall.CurrentActiveTrade);
+        Assert.False(_house.Shows("TradeStall"));
+    }
+
+    [Fact]
+    public void Only_found_cards_of_the_stage_are_offered_and_only_for_cards_that_can_be_spared()
+    {
+        var game = new PacingGame(deck: 1);
+        while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
+        // Coach Splash does not work in this chapter
+        foreach (var (card, amount) in ((string, int)[])[(CARD, 10), ("generator_card_duck_ferry", 9), ("character_card_splash", 1), ("character_card_waddlesworth", 1)])
+            game.currencies.AddCurrencyAmount(card, amount);
+
+        var offers = Enumerable.Range(0, 100).Select(_ => game.tradeDraw.Draw()!).Select(static t => (t.inputCurrencyAmount, t.outputCurrencyAmount));
+
+        Assert.Equal([(new(CARD, 10), new("character_card_waddlesworth", 4)), (new(CARD, 10), new(BUTTONS, 80))], offers.Distinct().OrderBy(static o => o.outputCurrencyAmount.currencyAmount));
+    }
+
+    [Theory]
+    [InlineData(0, 4), InlineData(4, 4), InlineData(5, 3), InlineData(8, 1), InlineData(10, 2)]
+    public void A_pick_takes_the_first_template_that_reaches_it(int pick, int weight)
+    {
+        var templates = new PacingGame(deck: 1).Resolve<IStaticDataManager>().GetAllData<ITradeData>().OfType<CorvaneTradeData>();
+
+        Assert.Equal(weight, TradeDraw.Pick(templates, pick).randomWeight);
+    }
+}

@@ -1,0 +1,64 @@
+using Brannock.App;
+using Brannock.Progression;
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+/// <summary>What the pacing player does besides the businesses: the Almanac, the trade stall, the harbour and a walk.</summary>
+internal sealed class Errands(PacingGame game)
+{
+    private const int FIRST_CHAPTER_WITH_HARBOUR = 3;
+
+    private TimerTrunk? _basket;
+    private TradeOffers? _stall;
+
+    public int Trades { get; private set; }
+
+    /// <summary>While a goal asks for a swap and none for an upgrade, spare cards are kept for it.</summary>
+    public bool SavesCards =>
+        game.stage.activeGoals.OfType<MakeAnyTradeGoal>().Any() && !game.stage.activeGoals.OfType<UpgradeCurrenciesWithTagsGoal>().Any();
+
+    /// <summary>Null when there is nothing to do.</summary>
+    public Action? Next()
+    {
+        if (game.almanac.Nodes.Values.Where(static page => page.CanUpgrade(false)).MinBy(static page => page.GetCurrentCost()) is { } cheapest)
+            return cheapest.Upgrade;
+        if (!game.content.IsMainGame() || game.content.currentStageIndex + 1 < FIRST_CHAPTER_WITH_HARBOUR) return null;
+        return AtTheStall() ?? AtTheHarbour() ?? Walk();
+    }
+
+    private Action? AtTheStall()
+    {
+        _stall ??= new(game.tradeDraw, game.Resolve<ISavedDataManager>(), game.content, game.currencies, game.Resolve<IEventManager>(), game.clock);
+        _stall.Open();
+        _stall.CheckForNewTrade();
+        if (_stall.CurrentActiveTrade is null) return null;
+        if (!_stall.TradeCanStillBeDone) return _stall.RejectActiveTrade;
+        return () => Trades += _stall.AcceptActiveTrade(1) is null ? 0 : 1;
+    }
+
+    private Action? AtTheHarbour()
+    {
+        var well = game.content.collectorEntities[0];
+        if (well.CanBuy()) return () => well.Buy();
+        if (well.CanCollect()) return () => well.Collect(1);
+        _basket ??= StartBasket();
+        return _basket.CanClaim() ? _basket.Claim : null;
+    }
+
+    private TimerTrunk StartBasket()
+    {
+        var basket = game.Resolve<ILoaderService>().LoadEntity<TimerTrunk, ITimedRewardData>("timed_gacha_common")!;
+        basket.Initialize();
+        return basket;
+    }
+
+    private Action? Walk() => game.stage.activeGoals.OfType<GoAwayGoal>().FirstOrDefault() is not { } goal ? null : () =>
+    {
+        var events = game.Resolve<IEventManager>();
+        var back = events.Get<OfflineProgressEvent>();
+        back.timeOffline = (long)goal.RemainingSeconds * 1000;
+        game.clock.IncrementTime(back.timeOffline);
+        events.Dispatch(back);
+    };
+}
