@@ -6,13 +6,15 @@ namespace Brannock.Tests.World;
 /// <summary>Taps what is ready and spends on whatever pays back soonest. Every action takes a moment.</summary>
 internal sealed class GreedyPlayer(PacingGame game)
 {
-    private const long TAP = 1000, PURCHASE = 1800, CHOICE = 2000, LOOK = 1000;
+    private const long TAP = 1000, PURCHASE = 1800, CHOICE = 2000, LOOK = 1000, HOUR = 3_600_000;
     private const double LEAST_PATIENCE = 10_000, PATIENCE = 0.075;
 
     private long m_start = game.clock.timestamp;
 
     /// <summary>Without goals to follow, each business is opened as soon as it can be.</summary>
     public bool FollowsGoals { get; init; } = true;
+    /// <summary>Once a chapter has lasted so many minutes, the player only looks in every hour.</summary>
+    public double Stamina { get; init; } = double.PositiveInfinity;
     public Errands Errands { get; } = new(game);
     public double Minutes => (game.clock.timestamp - m_start) / 60_000.0;
 
@@ -67,6 +69,7 @@ internal sealed class GreedyPlayer(PacingGame game)
             wait = (offer.Cost - game.coins) / income;
             if (wait < patience) break;
         }
+        if (Minutes > Stamina) game.clock.IncrementTime(HOUR);
         // With nothing left to tap, the next purchase is the next event
         game.clock.IncrementTime(Array.TrueForAll(game.businesses, static b => b.IsAutomated() || !b.IsBought()) ? (long)Math.Clamp(wait, LOOK, 60 * LOOK) : LOOK);
     }

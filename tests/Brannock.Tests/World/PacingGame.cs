@@ -16,10 +16,10 @@ internal sealed class PacingGame : DummyContext
 
     private readonly double[] m_bonus = [1];
 
-    /// <param name="deck">Decides what lies in the baskets.</param>
+    /// <param name="deck">Decides what lies in the baskets; null leaves it to chance, as the game does.</param>
     /// <param name="saves">Of an earlier game, to go on with it.</param>
     /// <param name="moreData">Definitions besides the authored ones.</param>
-    public PacingGame(int deck, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID, ISerializer? saves = null, string moreData = "{}")
+    public PacingGame(int? deck, string contentId = ContentIdentity.MAIN_GAME_CONTENT_ID, ISerializer? saves = null, string moreData = "{}")
         : base(saves)
     {
         clock.SetTime(1_700_000_000_000);
@@ -34,8 +34,10 @@ internal sealed class PacingGame : DummyContext
         _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
         new Start(this).StartGame(contentId);
 
-        var cards = new Random(deck);
-        tradeDraw = new(_staticDataManager, Resolve<ILoaderService>(), Resolve<ITagService>(), content) { Random = new(deck) };
+        tradeDraw = new(_staticDataManager, Resolve<ILoaderService>(), Resolve<ITagService>(), content);
+        if (deck is not { } seed) return;
+        var cards = new Random(seed);
+        tradeDraw.Random = new(seed);
         foreach (var drawn in _staticDataManager.GetAllData<IRewardData>().OfType<CorvaneRandomTagCurrencyDynamicRewardData>())
             ((RewardManager)_rewardManager).RegisterReward(new DealtCard(drawn, currencies, cards));
     }

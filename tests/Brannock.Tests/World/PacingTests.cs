@@ -59,16 +59,16 @@ public sealed class PacingTests(ITestOutputHelper output)
     [Fact]
     public void Every_goal_of_the_six_chapters_can_be_finished()
     {
-        var game = new PacingGame(deck: 1);
-        var player = new GreedyPlayer(game);
+        var game = new PacingGame(deck: null);
+        var player = new GreedyPlayer(game) { Stamina = 60 };
         var claimed = 0;
         game.Resolve<IEventManager>().Subscribe<ClaimGoalPlayerEvent>(_ => claimed++);
         while (true)
         {
             player.BeginChapter();
-            player.PlayUntil(() => game.stage.CanAscend(), limit: 10 * 24 * 60);
+            player.PlayUntil(() => game.stage.CanAscend(), limit: 365 * 24 * 60);
             var enough = player.Minutes / 60;
-            player.PlayUntil(() => game.stage.activeGoals.All(static goal => goal is null), limit: 10 * 24 * 60);
+            player.PlayUntil(() => game.stage.activeGoals.All(static goal => goal is null), limit: 365 * 24 * 60);
             output.WriteLine($"{game.stage.staticDataId}: enough goals after {enough:0.0} h, all after {player.Minutes / 60:0.0} h");
             if (game.content.nextStageId is null) break;
             game.Advance(score: 115);

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Progression;
@@ -10,8 +11,11 @@ public static class TradePages
     public static IReadOnlyList<GamePage> All { get; } =
     [
         new("Trade", "stage_003", static services => services.Resolve<TradeManager>().OpenTradeScreen()) { Prepare = GiveCards },
-        new("Trade stall", "stage_003") { Prepare = GiveCards },
+        new("Trade stall", "stage_003", LookAtTheStall) { Prepare = GiveCards },
     ];
+
+    private static void LookAtTheStall(ILifetimeScope services) =>
+        services.Resolve<TamselCamera>().MoveToObject(services.Resolve<TradeManager>().TradeViewBalloon!, 0, 1);
 
     private static void GiveCards(ILifetimeScope services)
     {

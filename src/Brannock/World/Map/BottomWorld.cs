@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Brannock.Cards;
-using Brannock.Content;
 using Brannock.Progression;
 using Tivra;
 
