@@ -19,7 +19,7 @@ public sealed class FirstChapterTests : IDisposable
     public void Dispose() => _house.Dispose();
 
     [Theory]
-    [InlineData("invitation", "story", "tickling", "sunshine", "farewell", "reward")]
+    [InlineData("invitation", "story", "tickling", "sunshine", "farewell", "jar", "reward")]
     [InlineData("journey")]
     [InlineData("title")]
     public void Whoever_is_cut_off_on_the_way_to_the_next_chapter_loses_nothing_and_gets_nothing_twice(params string[] cuts)
@@ -70,7 +70,9 @@ public sealed class FirstChapterTests : IDisposable
             BossFightConfirmationScreen => "invitation",
             AscensionBonusScreen => "sunshine",
             UIGachaScreen => "reward",
+            MementosRewardScreen => "jar",
             SeasonOpeningScreen => "title",
+            CoolKidsScreen => "board",
             _ when cloud is { IsPlaying: true } => "tickling",
             _ when story.isPlaying => cloud is null ? "story" : story.IsBusy ? "breath" : "farewell",
             _ => _house.Get<IContent>().currentStage?.staticDataId == NEXT ? "town" : "",
@@ -81,6 +83,8 @@ public sealed class FirstChapterTests : IDisposable
             case BossFightConfirmationScreen invitation: invitation.DoItButton.Click(); break;
             case SeasonOpeningScreen title: title.ContinueButton.Click(); break;
             case NewCharacterScreen when _house.Shows("OverlayButton"): _house.Host.Tap("OverlayButton"); break;
+            case MementosRewardScreen when _house.Shows("JarReward/CollectButton"): _house.Host.Tap("JarReward/CollectButton"); break;
+            case CoolKidsScreen when _house.Shows("OkayButton"): _house.Host.Tap("OkayButton"); break;
             case InformationScreen page: page.ContinueButton.Click(); break;
             case UIGachaScreen: _house.Host.Tap(_house.Shows("TotalPanel") ? "TotalPanel/CollectButton" : "TapArea"); break;
             case AscensionBonusScreen when _house.Shows("ConfirmButton"): _house.Host.Tap("ConfirmButton"); break;

@@ -7,6 +7,7 @@ using Brannock.Tests.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Progression;
 
@@ -38,6 +39,21 @@ public sealed class MementoTests : IDisposable
         _house.Stage = "stage_001";
 
         Assert.False(_house.Start().Shows("PantryButton"));
+    }
+
+    [Fact]
+    public void The_last_jar_comes_with_the_end_of_the_last_scene()
+    {
+        (_house.Stage, _house.IsQuiet) = ("stage_006", false);
+        var jars = _house.Start().Get<MementoCollection>();
+        Assert.Equal((true, false), (jars.IsAvailable("stage_005"), jars.IsAvailable("stage_006")));
+
+        var events = _house.Get<IEventManager>();
+        var ended = events.Get<PlotPointSequenceEndedEvent>();
+        ended.sequenceData = _house.Get<IPlotPointDataProvider>().FindSequence("cloud_006")!;
+        events.Dispatch(ended);
+
+        Assert.True(jars.IsAvailable("stage_006"));
     }
 
     [Fact]
