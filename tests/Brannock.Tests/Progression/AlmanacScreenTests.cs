@@ -82,6 +82,20 @@ public sealed class AlmanacScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_map_scrolls_to_its_last_page_and_opens_there_again()
+    {
+        Open("stage_004", sunbeams: 0);
+        _house.Host.Drag("page_sunnier_spells", new(0, 350));
+        _house.Run(1);
+        Tap("page_cheaper_moon_bakery");
+        Tap("homeTab");
+        Tap("tech_treeTab");
+
+        Assert.Equal("page_cheaper_moon_bakery", Almanac.SelectedNode.SelectedNode?.staticDataId);
+        Assert.Equal(0, Almanac.ScrollRect.VerticalPosition, tolerance: 0.01);
+    }
+
+    [Fact]
     public void Every_page_has_its_words_and_a_cost_page_counts_downwards()
     {
         Open("stage_004", sunbeams: 0);
