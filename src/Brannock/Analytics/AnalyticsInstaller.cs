@@ -12,5 +12,10 @@ public sealed class AnalyticsInstaller : Module
         builder.DeclareSignal<OnBossFightAnalyticsSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyInSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyOutSignal>();
+
+        builder.RegisterType<WexmoorGameSceneAnalyticsListener>().SingleInstance();
+        builder.RegisterType<GameSceneAnalyticsListener>().AsSelf().As<IGameSceneAnalyticsListener>().SingleInstance();
+        // Before the stage begins and creates its first goals. This installer comes last, so all signals are declared by then.
+        builder.RegisterBuildCallback(static scope => scope.Resolve<GameSceneAnalyticsListener>());
     }
 }
