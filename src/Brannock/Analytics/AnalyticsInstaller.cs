@@ -15,7 +15,5 @@ public sealed class AnalyticsInstaller : Module
 
         builder.RegisterType<WexmoorGameSceneAnalyticsListener>().SingleInstance();
         builder.RegisterType<GameSceneAnalyticsListener>().AsSelf().As<IGameSceneAnalyticsListener>().SingleInstance();
-        // Before the stage begins and creates its first goals. This installer comes last, so all signals are declared by then.
-        builder.RegisterBuildCallback(static scope => scope.Resolve<GameSceneAnalyticsListener>());
     }
 }

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Saves;
 using Brannock.Startup;
@@ -21,6 +22,8 @@ public static class GameScene
 
     private static void Build(Scene scene)
     {
+        // The listeners must hear the goals that the stage creates as it begins
+        scene.Scope!.Resolve<GameSceneAnalyticsListener>();
         if (!scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!)) return;
         var roots = scene.Scope!.Resolve<GameRoots>();
         scene.Add(roots.World);

@@ -116,6 +116,19 @@ public sealed class AnalyticsManagerTests : IDisposable
     public void Revenue_is_counted_in_the_currencys_smallest_unit(string code, string price, int revenue) => Assert.Equal(
         revenue, new PurchasedProduct("", "", decimal.Parse(price, System.Globalization.CultureInfo.InvariantCulture), code, "", null).ConvertedRevenue);
 
+    [Theory]
+    [InlineData("HARD_CURRENCY", false, AnalyticsCurrencyType.HardCurrency, WexmoorItemType.Hard, "hard")]
+    [InlineData("soft_currency", false, AnalyticsCurrencyType.EventSoftCurrency, WexmoorItemType.Soft, "soft")]
+    [InlineData("generator_card_mill", true, AnalyticsCurrencyType.GeneratorCard, WexmoorItemType.Business, "cards")]
+    [InlineData("time_skip_1h", false, AnalyticsCurrencyType.EventTimeSkip, WexmoorItemType.None, "")]
+    [InlineData("ascension_currency", true, AnalyticsCurrencyType.AscensionCurrency, WexmoorItemType.Crypto, "")]
+    [InlineData("idle_currency", true, AnalyticsCurrencyType.None, WexmoorItemType.Idle, "")]
+    public void Three_vocabularies_name_a_currency(string id, bool isMainGame, AnalyticsCurrencyType vendors, WexmoorItemType service, string inPack) =>
+        Assert.Equal((vendors, service, inPack), (
+            AnalyticsCurrencyTypes.GetCurrencyType(currencyManager: null!, id, isMainGame),
+            WexmoorGameSceneAnalyticsListener.GetWexmoorItemType(id, canBeGenerator: true),
+            WexmoorAnalyticsExtensions.GetCurrencyName(id)));
+
     [Fact]
     public void The_journal_keeps_the_newest_lines_in_two_files_of_a_megabyte()
     {

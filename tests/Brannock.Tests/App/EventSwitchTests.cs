@@ -1,6 +1,8 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Events;
 using Brannock.Saves;
+using Brannock.Tests.Analytics;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Tivra;
@@ -33,6 +35,37 @@ public sealed class EventSwitchTests : IDisposable
 
         Enter(EVENT);
         Assert.Equal(12, _house.Get<ICurrencyManager>().GetCurrencyAmount("kites"));
+    }
+
+    [Fact]
+    public void There_and_back_everything_is_still_reported_once_and_under_its_contents_names()
+    {
+        _house.Start();
+        var records = RecordLines.AddTo(_house);
+        JoinEvent();
+        Enter(EVENT);
+        EarnButtons();
+        Enter(ContentIdentity.MAIN_GAME_CONTENT_ID);
+        EarnButtons();
+        var stage = _house.Get<IContent>().currentStage!;
+        stage.activeGoals[0]!.goalSavedData.SetProgression(stage.activeGoals[0]!.targetProgression);
+        stage.ClaimGoal(stage.activeGoals[0]!);
+
+        var journal = JournalLine.Read(_house.Get<AnalyticsJournal>());
+        Assert.Equal(["softCurrencyInEvent", "softCurrencyIn"], journal.Where(static l => l["currencySource"] == "Gift").Select(static l => l.Name));
+        Assert.Equal(
+            ["main_game", EVENT, "main_game"], journal.Where(static l => l["actionName"] == "SwitchContent").Select(static l => l["contentID"]));
+        Assert.Single(journal, static l => l.Name == "goalEnd");
+        Assert.Distinct(journal.Where(static l => l.Name == "goalBegin").Select(static l => l["goalName"]));
+        Assert.Equal(["eventsoft", "soft"], records.Lines.Where(static l => l.Contains("=Gift", StringComparison.Ordinal)).Select(static l => l.Split(' ')[1]));
+
+        void EarnButtons()
+        {
+            const string BUTTONS = TivraExtensions.SOFT_CURRENCY_ID;
+            var signals = _house.Get<Engine.SignalBus>();
+            signals.Fire(new OnAnalyticsSourceSignal(BUTTONS, 1, AnalyticsItemType.Gift, ""));
+            signals.Fire(new OnWexmoorAnalyticsCurrencyInSignal(new(BUTTONS, 1, WexmoorSourceParameters.Gift, WexmoorItemType.None, "", 0, "")));
+        }
     }
 
     [Fact]

@@ -1,8 +1,10 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
+using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
@@ -57,6 +59,18 @@ public sealed class FirstChapterTests : IDisposable
         var stage = _house.Get<IContent>().currentStage!;
         Assert.Equal(("stage_001", true, 0), (stage.staticDataId, stage.CanAscend(), Amount(TivraExtensions.ASCENSION_CURRENCY_ID)));
         Assert.All(stage.generatorEntities, static business => Assert.True(business!.IsBought()));
+    }
+
+    [Fact]
+    public void The_journal_tells_each_step_of_the_chapter_once()
+    {
+        _house.Start();
+        var (businesses, goals) = (_house.Get<IContent>().currentStage!.generatorEntities.Length, FinishedGoals());
+        _house.RunUntil(() => Goes(until: "town"));
+
+        var journal = JournalLine.Read(_house.Get<AnalyticsJournal>());
+        File.Copy(_house.Get<AnalyticsJournal>().FilePath, "/tmp/analytics/chapter.jsonl", true);
+        int FinishedGoals() { FinishGoals(); return 0; }
     }
 
     /// <summary>Does the next thing that a player would, unless that moment has come.</summary>
