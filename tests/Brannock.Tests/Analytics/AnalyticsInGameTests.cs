@@ -58,19 +58,23 @@ public sealed class AnalyticsInGameTests
     [Fact]
     public void A_pause_that_both_the_town_and_the_loading_screen_hear_ends_the_session_once()
     {
-        using var house = new GameHouse { IsQuiet = true };
+        using var house = new GameHouse { Replace = SwitchUploaderOn, IsQuiet = true };
         house.Open();
         house.Get<IAnalyticsManager>();
         var start = house.Time.GetUtcNow();
         house.RunUntil(() => house.Scene == SceneNames.GAME);
         house.Host.Frame();
         Assert.True(house.Get<LoadingScreen>().Node.ActiveSelf);
-        var records = RecordLines.AddTo(house);
+        var seconds = house.Time.GetUtcNow().ToUnixTimeSeconds() - start.ToUnixTimeSeconds();
 
         house.Host.Pause();
         house.Host.Resume();
 
-        Assert.Equal([$"sessionEnd duration={(int)(house.Time.GetUtcNow() - start).TotalSeconds}", "sessionBegin"], records.Lines);
+        house.Server.Events.Secret = SECRET;
+        house.RunUntil(() => Uploader(house).Count == 0);
+        var sessions = house.Server.Events.Batches.SelectMany(static batch => batch).Where(static r => r["event"] is "sessionBegin" or "sessionEnd");
+        Assert.Equal(
+            ["sessionBegin", $"sessionEnd{seconds}", "sessionBegin"], sessions.Select(static r => r["event"] + r.GetValueOrDefault("duration")));
     }
 
     [Fact]

@@ -24,7 +24,13 @@ public sealed class ListenerTests : IDisposable
 
     public ListenerTests()
     {
-        _house.Start();
+        _house.Open();
+        _house.Get<StartOverrides>().EditData = static data =>
+        {
+            // The first target stays without a reward
+            foreach (var target in data["IGeneratorUnitTargetData"]!.Skip(1)) target["_rewardId"] = "wishing_well_buttons";
+        };
+        _house.WaitForTown();
         _house.Get<AnalyticsJournal>().LineAdded += line => _lines.Add(JournalLine.Parse(line));
         _records = RecordLines.AddTo(_house);
     }
@@ -137,6 +143,23 @@ public sealed class ListenerTests : IDisposable
         Assert.Equal(granted, _lines.Where(static l => l is { Service: "DeltaDNA", Name: "softCurrencyIn" }).Sum(static l => (double)l.Parameters["currencyAmount"]!));
         Assert.NotEmpty(_records.Lines);
         Assert.All(_records.Lines, line => Assert.Contains($"itemAmount={targets[2].generatorUnitAmount} ", line, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void An_upgrade_reports_what_it_has_cost()
+    {
+        var card = (IUpgradeableCurrency)Currencies.GetCurrency("generator_card_puddle_course")!;
+        var costs = card.GetLevelUpgradeData(card.level)!.upgradeRequirements;
+        foreach (var cost in costs) Currencies.SetCurrencyAmount(cost.requirementId, cost.requiredAmount);
+        Clear();
+
+        card.Upgrade();
+
+        var spent = _lines.Where(static l => l.Service == "DeltaDNA" && l["currencySource"] == "UpgradeCard");
+        Assert.Equal(costs.Select(static c => c.requiredAmount), spent.Select(static l => (double)l.Parameters["currencyAmount"]!));
+        Assert.Contains(
+            $"currencyOut soft amount={costs.Single(static c => c.requirementId == SOFT).requiredAmount} source=RenovateBusiness subsource={SOFT} "
+                + $"itemType=business itemName={card.staticDataId} itemAmount=1 currencyBalance=0", _records.Lines);
     }
 
     [Fact]

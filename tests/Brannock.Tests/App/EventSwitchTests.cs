@@ -54,7 +54,7 @@ public sealed class EventSwitchTests : IDisposable
         var journal = JournalLine.Read(_house.Get<AnalyticsJournal>());
         Assert.Equal(["softCurrencyInEvent", "softCurrencyIn"], journal.Where(static l => l["currencySource"] == "Gift").Select(static l => l.Name));
         Assert.Equal(
-            ["main_game", EVENT, "main_game"], journal.Where(static l => l["actionName"] == "SwitchContent").Select(static l => l["contentID"]));
+            ["main_game", EVENT, "main_game"], journal.Where(static l => l["actionName"] == "SwitchContent").Select(static l => l["actionSource"]));
         Assert.Single(journal, static l => l.Name == "goalEnd");
         Assert.Distinct(journal.Where(static l => l.Name == "goalBegin").Select(static l => l["goalName"]));
         Assert.Equal(["eventsoft", "soft"], records.Lines.Where(static l => l.Contains("=Gift", StringComparison.Ordinal)).Select(static l => l.Split(' ')[1]));

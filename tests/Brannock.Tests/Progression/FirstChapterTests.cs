@@ -65,12 +65,31 @@ public sealed class FirstChapterTests : IDisposable
     public void The_journal_tells_each_step_of_the_chapter_once()
     {
         _house.Start();
-        var (businesses, goals) = (_house.Get<IContent>().currentStage!.generatorEntities.Length, FinishedGoals());
+        var (stage, earlier) = (_house.Get<IContent>().currentStage!, Amount(TivraExtensions.SOFT_CURRENCY_ID));
+        _house.Host.Tap("generator_puddle_course//BuyButton");
+        _house.RunUntil(stage.generatorEntities[0]!.IsBought);
+        FinishGoals();
+        var goals = stage.stageSavedData.GetNumberOfCompletedGoals();
         _house.RunUntil(() => Goes(until: "town"));
 
-        var journal = JournalLine.Read(_house.Get<AnalyticsJournal>());
-        File.Copy(_house.Get<AnalyticsJournal>().FilePath, "/tmp/analytics/chapter.jsonl", true);
-        int FinishedGoals() { FinishGoals(); return 0; }
+        var journal = JournalLine.Read(_house.Get<AnalyticsJournal>()).ToLookup(static line => line.Name);
+        var firstStart = journal["loadingEvent"].TakeWhile(static l => l["groupName"] == SceneNames.LOADING).ToArray();
+        Assert.NotEmpty(firstStart);
+        Assert.Equal(
+            Enumerable.Range(0, firstStart.Length / 2).SelectMany(static step => new[] { $"{step} Start", $"{step} Complete" }),
+            firstStart.Select(static l => $"{l["operationStep"]} {l["operationStepAction"]}"));
+        Assert.Equal("generator_puddle_course", Assert.Single(journal["generatorEvent"])["generatorID"]);
+        Assert.Distinct(journal["goalBegin"].Select(static l => l["goalName"]));
+        Assert.Equal(Enumerable.Range(1, goals), journal["goalEnd"].Select(static l => (int)l.Parameters["goalChainNumber"]!));
+        Assert.Equal(["started", "instructions_completed", "finished", "rewards_collected"], journal["bossFightEvent"].Select(static l => l["bossFightStep"]));
+        Assert.Equal("20", Assert.Single(journal["episodeSummary"])["ascensionCurrencyBalance"]);
+        Assert.Distinct(journal["cardsSummary"].Select(static l => l["itemName"]));
+        Assert.Equal(
+            Amount(TivraExtensions.SOFT_CURRENCY_ID) - earlier, journal["softCurrencyIn"].Sum(static l => (double)l.Parameters["currencyAmount"]!));
+        Assert.Equal(
+            "userIdentifier playerID contentABGroup clientVersion platform eventTime userLevel goalName goalChainName goalChainNumber "
+                + "goalChainTotalGoals goalType goalAmount goalParameter contentID completionTimeInMinutes",
+            string.Join(' ', journal["goalEnd"].First().Names));
     }
 
     /// <summary>Does the next thing that a player would, unless that moment has come.</summary>
