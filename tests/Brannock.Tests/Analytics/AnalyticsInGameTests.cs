@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.Analytics;
 using Brannock.Analytics.EventsService;
 using Brannock.App;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
@@ -92,6 +93,35 @@ public sealed class AnalyticsInGameTests
         Assert.Equal(1, stage.stageSavedData.GetNumberOfCompletedGoals());
         var end = Assert.Single(JournalLine.Read(house.Get<AnalyticsJournal>(), "Firebase"), static l => l.Name == "goalEnd");
         Assert.Equal(goal.staticDataId, end["goalName"]);
+    }
+
+    [Fact]
+    public void What_the_market_sells_is_reported_once_and_the_reports_add_up_to_the_purse()
+    {
+        using var house = new GameHouse { Stage = "stage_003", IsQuiet = true };
+        house.Start();
+        var (store, currencies) = (house.Get<IStoreManager>(), house.Get<ICurrencyManager>());
+        var before = currencies.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
+        var isBought = false;
+        store.BuyProduct("pearls_brolly", success => isBought = success);
+        house.Run(1);
+        house.Host.Tap("PayButton");
+        house.RunUntil(() => isBought);
+        foreach (var basket in new[] { typeof(StoreItemGachaReward), typeof(StoreItemTimedGachaReward) })
+        {
+            house.Run(1);
+            isBought = false;
+            store.BuyProduct(store.ActiveStore.Items.First(item => item.Reward.GetType() == basket), success => isBought = success);
+            house.RunUntil(() => isBought);
+        }
+
+        var journal = JournalLine.Read(house.Get<AnalyticsJournal>()).ToLookup(static line => line.Name);
+        Assert.Equal("1999", Assert.Single(journal["purchase"])["convertedRevenue"]);
+        Assert.NotEmpty(Assert.Single(journal["transaction"])["transactionID"]);
+        Assert.Equal(["store", "timer"], journal["gachaOpened"].Select(static l => l["gachaSource"]));
+        Assert.Equal(currencies.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID) - before, Sum("hardCurrencyIn") - Sum("hardCurrencyOut"));
+
+        double Sum(string name) => journal[name].Sum(static l => (double)l.Parameters["currencyAmount"]!);
     }
 
     [Fact]

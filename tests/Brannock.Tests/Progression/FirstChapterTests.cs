@@ -73,19 +73,23 @@ public sealed class FirstChapterTests : IDisposable
         _house.RunUntil(() => Goes(until: "town"));
 
         var journal = JournalLine.Read(_house.Get<AnalyticsJournal>()).ToLookup(static line => line.Name);
-        var firstStart = journal["loadingEvent"].TakeWhile(static l => l["groupName"] == SceneNames.LOADING).ToArray();
-        Assert.NotEmpty(firstStart);
+        var stepCount = journal["loadingEvent"].DistinctBy(static l => l["operationStepName"]).Count();
+        string[] loading = [.. Enumerable.Range(0, stepCount).SelectMany(static step => new[] { $"{step} Start", $"{step} Complete" })];
+        // The next chapter is loaded like the first
         Assert.Equal(
-            Enumerable.Range(0, firstStart.Length / 2).SelectMany(static step => new[] { $"{step} Start", $"{step} Complete" }),
-            firstStart.Select(static l => $"{l["operationStep"]} {l["operationStepAction"]}"));
+            [.. loading, .. loading], journal["loadingEvent"].Select(static l => $"{l["operationStep"]} {l["operationStepAction"]}"));
+        Assert.InRange(stepCount, 11, 40);
         Assert.Equal("generator_puddle_course", Assert.Single(journal["generatorEvent"])["generatorID"]);
         Assert.Distinct(journal["goalBegin"].Select(static l => l["goalName"]));
         Assert.Equal(Enumerable.Range(1, goals), journal["goalEnd"].Select(static l => (int)l.Parameters["goalChainNumber"]!));
-        Assert.Equal(["started", "instructions_completed", "finished", "rewards_collected"], journal["bossFightEvent"].Select(static l => l["bossFightStep"]));
+        Assert.Equal(
+            ["started", "instructions_completed", "finished", "rewards_collected"],
+            journal["bossFightEvent"].Select(static l => l["bossFightStep"]));
         Assert.Equal("20", Assert.Single(journal["episodeSummary"])["ascensionCurrencyBalance"]);
         Assert.Distinct(journal["cardsSummary"].Select(static l => l["itemName"]));
         Assert.Equal(
-            Amount(TivraExtensions.SOFT_CURRENCY_ID) - earlier, journal["softCurrencyIn"].Sum(static l => (double)l.Parameters["currencyAmount"]!));
+            Amount(TivraExtensions.SOFT_CURRENCY_ID) - earlier,
+            journal["softCurrencyIn"].Sum(static l => (double)l.Parameters["currencyAmount"]!));
         Assert.Equal(
             "userIdentifier playerID contentABGroup clientVersion platform eventTime userLevel goalName goalChainName goalChainNumber "
                 + "goalChainTotalGoals goalType goalAmount goalParameter contentID completionTimeInMinutes",
