@@ -16,7 +16,8 @@ public sealed class AnalyticsApplicationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Register(static _ => ReadSettings()).SingleInstance();
-        builder.Register(static c => new DeviceFacts(c.Resolve<Device>().Id) { Language = c.Resolve<SystemLanguage>().Name }).SingleInstance();
+        builder.Register(static c => new DeviceFacts(c.Resolve<Device>().Id) { Language = c.Resolve<SystemLanguage>().Name })
+            .SingleInstance();
         builder.Register(CreateContext).SingleInstance();
         builder.Register(GetAnalyticsManager).AsSelf().As<IAnalyticsManager>().SingleInstance();
 
@@ -46,7 +47,8 @@ public sealed class AnalyticsApplicationInstaller : Module
 
     private static AnalyticsContext CreateContext(IComponentContext services)
     {
-        var (serverTime, clock, skelmir) = (services.Resolve<ServerTime>(), services.Resolve<TimeProvider>(), services.Resolve<SkelmirSDK>());
+        var (serverTime, clock) = (services.Resolve<ServerTime>(), services.Resolve<TimeProvider>());
+        var skelmir = services.Resolve<SkelmirSDK>();
         var device = services.Resolve<DeviceFacts>();
         device.FindAddress();
         return new(device, services.Resolve<IPreferences>(), services.Resolve<ContentIdentity>(), Now, () => skelmir.Player.Player);
@@ -64,7 +66,8 @@ public sealed class AnalyticsApplicationInstaller : Module
         var firebase = new FirebaseAnalyticsAdapter(services.Resolve<IFirebaseService>(), userId);
         var facebook = new FacebookAnalyticsAdapter(services.Resolve<IFacebookService>());
         var config = settings.WexmoorConfiguration.ToConfig(context.Device.ClientVersion, services.Resolve<Device>().Folder);
-        var wexmoor = new WexmoorAnalyticsAdapter(services.Resolve<Wexmoor>(), services.Resolve<Func<WexmoorLogger>>(), context, config, userId);
+        var wexmoor = new WexmoorAnalyticsAdapter(
+            services.Resolve<Wexmoor>(), services.Resolve<Func<WexmoorLogger>>(), context, config, userId);
         kochava.AddAttributionHandler(deltaDNA.OnAttributionHandler);
         kochava.AddAttributionHandler(firebase.OnAttributionHandler);
 

@@ -1,6 +1,8 @@
 namespace Brannock.Analytics;
 
-/// <summary>Hands each event to the adapters of its kind, in order. It keeps nothing, and no adapter's failure reaches the caller.</summary>
+/// <summary>
+/// Hands each event to the adapters of its kind, in order. It keeps nothing, and no adapter's failure reaches the caller.
+/// </summary>
 public sealed class AnalyticsManager : IAnalyticsManager
 {
     public const string SESSION_BEGIN = "session_begin", SESSION_END = "session_end";

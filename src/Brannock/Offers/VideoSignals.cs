@@ -17,7 +17,8 @@ public sealed record RewardVideoFailedSignal(string PlacementId, AdError Error);
 
 /// <summary>The flying bonus offers its video, or the player has asked for it.</summary>
 /// <param name="ItemName">The id of the currency.</param>
-public sealed record FloatingRewardProgressSignal(string ActionName, IContent Content, string ItemName, double ItemAmount, float ItemMultiplier)
+public sealed record FloatingRewardProgressSignal(
+    string ActionName, IContent Content, string ItemName, double ItemAmount, float ItemMultiplier)
 {
     public const string HOVERBOARD_AD_TRIGGERED = "hoverboard_ad_triggered", HOVERBOARD_AD_ACCEPTED = "hoverboard_ad_accepted";
 }

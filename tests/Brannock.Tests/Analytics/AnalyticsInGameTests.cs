@@ -73,9 +73,11 @@ public sealed class AnalyticsInGameTests
 
         house.Server.Events.Secret = SECRET;
         house.RunUntil(() => Uploader(house).Count == 0);
-        var sessions = house.Server.Events.Batches.SelectMany(static batch => batch).Where(static r => r["event"] is "sessionBegin" or "sessionEnd");
+        var sessions = house.Server.Events.Batches.SelectMany(static batch => batch)
+            .Where(static r => r["event"] is "sessionBegin" or "sessionEnd");
         Assert.Equal(
-            ["sessionBegin", $"sessionEnd{seconds}", "sessionBegin"], sessions.Select(static r => r["event"] + r.GetValueOrDefault("duration")));
+            ["sessionBegin", $"sessionEnd{seconds}", "sessionBegin"],
+            sessions.Select(static r => r["event"] + r.GetValueOrDefault("duration")));
     }
 
     [Fact]
@@ -119,7 +121,8 @@ public sealed class AnalyticsInGameTests
         Assert.Equal("1999", Assert.Single(journal["purchase"])["convertedRevenue"]);
         Assert.NotEmpty(Assert.Single(journal["transaction"])["transactionID"]);
         Assert.Equal(["store", "timer"], journal["gachaOpened"].Select(static l => l["gachaSource"]));
-        Assert.Equal(currencies.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID) - before, Sum("hardCurrencyIn") - Sum("hardCurrencyOut"));
+        Assert.Equal(
+            currencies.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID) - before, Sum("hardCurrencyIn") - Sum("hardCurrencyOut"));
 
         double Sum(string name) => journal[name].Sum(static l => (double)l.Parameters["currencyAmount"]!);
     }
@@ -160,7 +163,8 @@ public sealed class AnalyticsInGameTests
 
     private sealed class BrokenService : IDeltaDNAService
     {
-        public void Start(IReadOnlyDictionary<string, string> configuration, string userId, string clientVersion) => throw new IOException();
+        public void Start(IReadOnlyDictionary<string, string> configuration, string userId, string clientVersion) =>
+            throw new IOException();
         public void RecordEvent(string name, IReadOnlyList<Parameter> parameters, bool runAction) => throw new IOException();
     }
 }

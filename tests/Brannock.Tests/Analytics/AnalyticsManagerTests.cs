@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brannock.Analytics;
 using Brannock.Engine;
 
@@ -32,7 +33,8 @@ public sealed class AnalyticsManagerTests : IDisposable
         manager.SendStartSession();
         manager.SetUserId("player");
 
-        Assert.Equal(isSent ? ["event a=1", "session_begin", "setUserId userId=player"] : ["setUserId userId=player"], Lines.Select(static l => l.Brief));
+        Assert.Equal(isSent ? ["event a=1", "session_begin", "setUserId userId=player"] : ["setUserId userId=player"],
+            Lines.Select(static l => l.Brief));
         Assert.Equal([new("userIdentifier", "device")], sent.Parameters);
     }
 
@@ -63,7 +65,8 @@ public sealed class AnalyticsManagerTests : IDisposable
             context, DeltaDNA(context), Firebase(""), new KochavaAnalyticsAdapter(new JournalKochava(_journal), context, new()),
             new FacebookAnalyticsAdapter(new JournalFacebook(_journal)));
 
-        manager.SendEvent<BaseEvent>("e", new("valueToSum", 2.5f), new("int", 7), new("bool", true), new("none", null), new("type", typeof(Loop)));
+        manager.SendEvent<BaseEvent>(
+            "e", new("valueToSum", 2.5f), new("int", 7), new("bool", true), new("none", null), new("type", typeof(Loop)));
 
         Assert.Equal(
         [
@@ -114,7 +117,8 @@ public sealed class AnalyticsManagerTests : IDisposable
     [InlineData("jpy", "120.5", 121)]
     [InlineData("KWD", "1.25", 1250)]
     public void Revenue_is_counted_in_the_currencys_smallest_unit(string code, string price, int revenue) => Assert.Equal(
-        revenue, new PurchasedProduct("", "", decimal.Parse(price, System.Globalization.CultureInfo.InvariantCulture), code, "", null).ConvertedRevenue);
+        revenue,
+        new PurchasedProduct("", "", decimal.Parse(price, CultureInfo.InvariantCulture), code, "", null).ConvertedRevenue);
 
     [Theory]
     [InlineData("HARD_CURRENCY", false, AnalyticsCurrencyType.HardCurrency, WexmoorItemType.Hard, "hard")]
@@ -123,7 +127,8 @@ public sealed class AnalyticsManagerTests : IDisposable
     [InlineData("time_skip_1h", false, AnalyticsCurrencyType.EventTimeSkip, WexmoorItemType.None, "")]
     [InlineData("ascension_currency", true, AnalyticsCurrencyType.AscensionCurrency, WexmoorItemType.Crypto, "")]
     [InlineData("idle_currency", true, AnalyticsCurrencyType.None, WexmoorItemType.Idle, "")]
-    public void Three_vocabularies_name_a_currency(string id, bool isMainGame, AnalyticsCurrencyType vendors, WexmoorItemType service, string inPack) =>
+    public void Three_vocabularies_name_a_currency(
+        string id, bool isMainGame, AnalyticsCurrencyType vendors, WexmoorItemType service, string inPack) =>
         Assert.Equal((vendors, service, inPack), (
             AnalyticsCurrencyTypes.GetCurrencyType(currencyManager: null!, id, isMainGame),
             WexmoorGameSceneAnalyticsListener.GetWexmoorItemType(id, canBeGenerator: true),
@@ -136,10 +141,12 @@ public sealed class AnalyticsManagerTests : IDisposable
         for (var i = 0; i < 3500; i++) _journal.AddEvent("DeltaDNA", "e", [new("i", i), new("filler", filler)]);
         _journal.Dispose();
 
-        var files = new DirectoryInfo(Path.GetDirectoryName(_journal.FilePath)!).GetFiles().OrderByDescending(static f => f.Name.Length).ToArray();
+        var files = new DirectoryInfo(Path.GetDirectoryName(_journal.FilePath)!).GetFiles().OrderByDescending(static f => f.Name.Length)
+            .ToArray();
         Assert.Equal(2, files.Length);
         Assert.All(files, static file => Assert.InRange(file.Length, 1, 1_000_000));
-        int[] kept = [.. files.SelectMany(static f => File.ReadLines(f.FullName)).Select(static l => (int)JournalLine.Parse(l).Parameters["i"]!)];
+        var lines = files.SelectMany(static f => File.ReadLines(f.FullName));
+        int[] kept = [.. lines.Select(static l => (int)JournalLine.Parse(l).Parameters["i"]!)];
         Assert.Equal(Enumerable.Range(3500 - kept.Length, kept.Length), kept);
     }
 

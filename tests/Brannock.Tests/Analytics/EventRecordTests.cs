@@ -25,12 +25,14 @@ public sealed class EventRecordTests : IDisposable
             (new AchievmentEvent(X, 1), "achievement name=#64 points=1"),
             (new ActionEvent("a", X), "action name='a' source=#64"),
             (new AwardEvent(X, X, X, X, 1, 2, X, X),
-                "award itemType=#64 itemSubtype=#9000 itemName=#64 itemDisplayName=#9000 itemAmount=1 itemCount=2 source=#64 subsource=#64"),
+                "award itemType=#64 itemSubtype=#9000 itemName=#64 itemDisplayName=#9000 itemAmount=1 itemCount=2 "
+                    + "source=#64 subsource=#64"),
             (new BossFightEvent(X, 1, 12, 2, X), "bossFight result=#16 timeRemaining=1 tapPowerBase='12' tapPowerExp=2 reward=#64"),
             (new CurrencyEvent(), "currency"),
             (new DialogEvent(X, 1, 2, 3, 4), "dialogEvent name=#64 plotPoint=1 dialogScreen=2 totalDialog=3 duration=4"),
             (new EpisodeSummaryCardsEvent(X, X, 1, 2), "episodeSummaryCards cardId=#64 cardType=#64 cardLevel=1 cardBalance=2"),
-            (new EpisodeSummaryEvent(1, 2, X, X, X, X, "l", X), "episodeSummary businessCards=#500 businessLevels=#500 characterCards=#2000 "
+            (new EpisodeSummaryEvent(1, 2, X, X, X, X, "l", X),
+                "episodeSummary businessCards=#500 businessLevels=#500 characterCards=#2000 "
                 + "characterLevels=#2000 hardCurrencyBalance=1 softCurrencyBalance=2 collectorLevels='l' collectorCards=#500"),
             (new ErrorEvent(X, "t", X, X, X, X),
                 "error source=#64 subsource=#64 type='t' subtype='t' reason=#1024 url=#1024 function='' trace=#8192 deviceModel='PC'"),
@@ -49,7 +51,8 @@ public sealed class EventRecordTests : IDisposable
             (new QuestBeginEvent(X, X, 1, 2), $"questBegin {QUEST}"),
             (new QuestEndEvent(X, X, 1, 2, success: true), $"questEnd {QUEST}"),
             (new QuestEndEvent(X, X, 1, 2, success: false), $"questFail {QUEST}"),
-            (new SocialPushEvent(SocialPushEvent.SocialPushType.FaceBookViral, X, X), "socialPush type='fb-viral' source=#64 subsource=#64"),
+            (new SocialPushEvent(SocialPushEvent.SocialPushType.FaceBookViral, X, X),
+                "socialPush type='fb-viral' source=#64 subsource=#64"),
             (new TechTreeEvent(X, X, 1, 2, 3, 4), "techTree nodeId=#64 nodeType=#64 nodeLevel=1 nodeCost=2 treeId=3 ascensionBalance=4"),
             (new UIEvent(X, X, X), "ui name=#64 source=#64 subsource=#64"),
             (new UnlockEvent(X, X, X, X), "unlock source=#64 subsource=#64 itemType=#64 itemName=#64"),
@@ -86,15 +89,17 @@ public sealed class EventRecordTests : IDisposable
     public void No_record_is_built_for_a_user_without_an_id()
     {
         _user.DeviceId = null;
-        Assert.Equal("User stats are missing required key: id", Assert.Throws<InvalidOperationException>(() => Build(new CurrencyEvent())).Message);
+        Assert.Equal(
+            "User stats are missing required key: id", Assert.Throws<InvalidOperationException>(() => Build(new CurrencyEvent())).Message);
     }
 
-    private static string Show(IEnumerable<KeyValuePair<string, object?>> values) => string.Join(' ', values.Select(static p => p.Value switch
-    {
-        string { Length: > 12 } text => $"{p.Key}=#{text.Length}",
-        string text => $"{p.Key}='{text}'",
-        _ => $"{p.Key}={p.Value}",
-    }));
+    private static string Show(IEnumerable<KeyValuePair<string, object?>> values) =>
+        string.Join(' ', values.Select(static p => p.Value switch
+        {
+            string { Length: > 12 } text => $"{p.Key}=#{text.Length}",
+            string text => $"{p.Key}='{text}'",
+            _ => $"{p.Key}={p.Value}",
+        }));
 
     private RecordTable Build(WexmoorEvent record)
     {

@@ -9,7 +9,8 @@ internal sealed record JournalLine(string Service, string Name, JObject Paramete
     private static readonly string[] s_common =
         ["userIdentifier", "playerID", "contentABGroup", "clientVersion", "platform", "eventTime", "userLevel", "contentID", "sdkVersion"];
 
-    public string this[string name] => Parameters[name] is JValue { Value: string text } ? text : Parameters[name]?.ToString(Formatting.None) ?? "";
+    public string this[string name] =>
+        Parameters[name] is JValue { Value: string text } ? text : Parameters[name]?.ToString(Formatting.None) ?? "";
 
     /// <summary>The name and the values, without those that nearly every event has.</summary>
     public string Brief => string.Join(' ', [Name, .. Names.Except(s_common).Select(name => $"{name}={this[name]}")]);

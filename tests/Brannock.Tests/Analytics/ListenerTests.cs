@@ -16,7 +16,8 @@ namespace Brannock.Tests.Analytics;
 /// <summary>What the services are handed when something happens in the town. Firebase's copies of DeltaDNA's events are left out.</summary>
 public sealed class ListenerTests : IDisposable
 {
-    private const string SOFT = TivraExtensions.SOFT_CURRENCY_ID, HARD = TivraExtensions.HARD_CURRENCY_ID, IDLE = TivraExtensions.IDLE_CURRENCY_ID;
+    private const string SOFT = TivraExtensions.SOFT_CURRENCY_ID, HARD = TivraExtensions.HARD_CURRENCY_ID,
+        IDLE = TivraExtensions.IDLE_CURRENCY_ID;
 
     private readonly GameHouse _house = new() { IsQuiet = true };
     private readonly List<JournalLine> _lines = [];
@@ -45,15 +46,20 @@ public sealed class ListenerTests : IDisposable
     {
         Currencies.SetCurrencyAmount(SOFT, 5e12);
         Fire(new OnAnalyticsSourceSignal(SOFT, 3, AnalyticsItemType.Gift, "letter"),
-            "DeltaDNA softCurrencyIn currencyAmount=3.0 currencySource=Gift currencySubsource=letter currencyName= currencyBalance=2147483647");
+            "DeltaDNA softCurrencyIn currencyAmount=3.0 currencySource=Gift currencySubsource=letter "
+                + "currencyName= currencyBalance=2147483647");
         Fire(new OnAnalyticsSinkSignal(IDLE, 3, AnalyticsItemType.Store, "x"));
-        Fire(new OnWexmoorAnalyticsCurrencyOutSignal(new(SOFT, 2.9, WexmoorSourceParameters.BoughtTrunk, WexmoorItemType.Gacha_Gold, "b", 1, "s")),
-            "currencyOut soft amount=2 source=BoughtTrunk subsource=s itemType=gacha_gold itemName=b itemAmount=1 currencyBalance=2147483647");
+        var paid = new WexmoorCurrencyEventData(SOFT, 2.9, WexmoorSourceParameters.BoughtTrunk, WexmoorItemType.Gacha_Gold, "b", 1, "s");
+        Fire(new OnWexmoorAnalyticsCurrencyOutSignal(paid),
+            "currencyOut soft amount=2 source=BoughtTrunk subsource=s itemType=gacha_gold itemName=b "
+                + "itemAmount=1 currencyBalance=2147483647");
         Fire(new RewardVideoSuccessSignal("p", null, HasWatchedSpecificAdAmount: true),
-            "DeltaDNA ui uiName=ad_complete uiSource=p uiSubsource=main_game", "Firebase ad_view source=p", "Facebook ad_watched placement_id=p",
+            "DeltaDNA ui uiName=ad_complete uiSource=p uiSubsource=main_game", "Firebase ad_view source=p",
+            "Facebook ad_watched placement_id=p",
             "Kochava Ad View Custom", "Firebase ad_view_custom", "action name=Video Ad Complete source=p");
         Fire(new RewardVideoFailedSignal("p", new(520)),
-            "DeltaDNA ui uiName=ad_fail uiSource=p uiSubsource=main_game", "Firebase ad_view source=p", "Facebook ad_watched placement_id=p",
+            "DeltaDNA ui uiName=ad_fail uiSource=p uiSubsource=main_game", "Firebase ad_view source=p",
+            "Facebook ad_watched placement_id=p",
             "action name=Video Ad Fail source=p");
         Fire(new FloatingRewardProgressSignal("a", _house.Get<IContent>(), IDLE, 9, 2),
             "DeltaDNA hoverboardAd actionName=a itemName=idle_currency itemMultiplier=2.0");
@@ -104,11 +110,13 @@ public sealed class ListenerTests : IDisposable
         _house.Time.SetUtcNow(new(2026, 5, 4, 15, 0, 0, TimeSpan.Zero));
         Fire(new OnProductPurchaseSuccessSignal(product, 499, new(new(HARD, 500), _house.Get<Wallet>()), [new(HARD, 500)]),
             "Facebook first_purchase",
-            "DeltaDNA purchase itemName=pearls revenue=4.99 realCurrencyType=USD convertedRevenue=499 itemType=hard_currency itemAmount=500",
+            "DeltaDNA purchase itemName=pearls revenue=4.99 realCurrencyType=USD convertedRevenue=499 "
+                + "itemType=hard_currency itemAmount=500",
             "DeltaDNA transaction transactionName=pearls offerID=hard_currency productID=pearls transactionType=PURCHASE "
                 + """productsReceived={"Items":[],"VirtualCurrencies":[{"Name":"hard_currency","Type":"PREMIUM","Amount":500}]} """
                 + """productsSpent={"Items":[],"VirtualCurrencies":[],"RealCurrency":{"Type":"USD","Amount":499}}""",
-            "Kochava Purchase name=pearls content_id=main_game price=4.99 currency=USD order_id= item_added_from=Store content_type=hard_currency",
+            "Kochava Purchase name=pearls content_id=main_game price=4.99 currency=USD order_id= "
+                + "item_added_from=Store content_type=hard_currency",
             "Firebase setUserProperty last_purchase_date=2026-05-04 15:00:00",
             "Firebase setUserProperty total_dollars_spent=4",
             "Firebase setUserProperty purchases_number=1",
@@ -123,7 +131,8 @@ public sealed class ListenerTests : IDisposable
 
         Clear();
         Fire(new OnProductPurchaseFailedSignal(product, null, PurchaseFailureReason.UserCancelled),
-            "purchaseFailed currency=USD cost=4.99 revenue=4.99 itemType=subscription itemName=pearls itemAmount=1 failureReason=UserCancelled");
+            "purchaseFailed currency=USD cost=4.99 revenue=4.99 itemType=subscription itemName=pearls "
+                + "itemAmount=1 failureReason=UserCancelled");
     }
 
     [Fact]
@@ -140,9 +149,11 @@ public sealed class ListenerTests : IDisposable
 
         var granted = Currencies.GetCurrencyAmount(SOFT) - before;
         Assert.True(granted > 0);
-        Assert.Equal(granted, _lines.Where(static l => l is { Service: "DeltaDNA", Name: "softCurrencyIn" }).Sum(static l => (double)l.Parameters["currencyAmount"]!));
+        var reports = _lines.Where(static l => l is { Service: "DeltaDNA", Name: "softCurrencyIn" });
+        Assert.Equal(granted, reports.Sum(static l => (double)l.Parameters["currencyAmount"]!));
         Assert.NotEmpty(_records.Lines);
-        Assert.All(_records.Lines, line => Assert.Contains($"itemAmount={targets[2].generatorUnitAmount} ", line, StringComparison.Ordinal));
+        Assert.All(
+            _records.Lines, line => Assert.Contains($"itemAmount={targets[2].generatorUnitAmount} ", line, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -158,7 +169,8 @@ public sealed class ListenerTests : IDisposable
         var spent = _lines.Where(static l => l.Service == "DeltaDNA" && l["currencySource"] == "UpgradeCard");
         Assert.Equal(costs.Select(static c => c.requiredAmount), spent.Select(static l => (double)l.Parameters["currencyAmount"]!));
         Assert.Contains(
-            $"currencyOut soft amount={costs.Single(static c => c.requirementId == SOFT).requiredAmount} source=RenovateBusiness subsource={SOFT} "
+            $"currencyOut soft amount={costs.Single(static c => c.requirementId == SOFT).requiredAmount} "
+                + $"source=RenovateBusiness subsource={SOFT} "
                 + $"itemType=business itemName={card.staticDataId} itemAmount=1 currencyBalance=0", _records.Lines);
     }
 
@@ -179,8 +191,10 @@ public sealed class ListenerTests : IDisposable
     private void Expect(Action happening, params string[] expected)
     {
         happening();
-        var own = _lines.Where((line, i) => !(line.Service == "Firebase" && i > 0 && _lines[i - 1] is { Service: "DeltaDNA" } last && last.Name == line.Name));
-        Assert.Equal(string.Join('\n', expected), string.Join('\n', [.. own.Select(static l => $"{l.Service} {l.Brief}"), .. _records.Lines]));
+        var own = _lines.Where(
+            (line, i) => !(line.Service == "Firebase" && i > 0 && _lines[i - 1] is { Service: "DeltaDNA" } last && last.Name == line.Name));
+        Assert.Equal(
+            string.Join('\n', expected), string.Join('\n', [.. own.Select(static l => $"{l.Service} {l.Brief}"), .. _records.Lines]));
         Clear();
     }
 

@@ -22,9 +22,11 @@ public sealed class NetworkHelperTests : IDisposable
     [InlineData(2, new[] { 503 }, 200, 2, 1, 0)]
     [InlineData(0, new[] { 500 }, 500, 1, 0, 0)]
     [InlineData(2, new[] { 0, 0, 0 }, -1, 3, 2, 10)]
-    public void A_request_tries_again_until_its_attempts_run_out(int retries, int[] answers, int code, int attempts, int retried, int seconds)
+    public void A_request_tries_again_until_its_attempts_run_out(
+        int retries, int[] answers, int code, int attempts, int retried, int seconds)
     {
-        _bench.Server.Faults.Plan(ROUTE, [.. answers.Select(static a => a == 0 ? new Fault { Delay = TimeSpan.FromHours(1) } : new() { Status = a })]);
+        _bench.Server.Faults.Plan(
+            ROUTE, [.. answers.Select(static a => a == 0 ? new Fault { Delay = TimeSpan.FromHours(1) } : new() { Status = a })]);
         using var request = Request(retries);
         var (completions, retryCalls) = (0, 0);
         request.Send(_ => completions++, _ => retryCalls++);
@@ -38,7 +40,8 @@ public sealed class NetworkHelperTests : IDisposable
     [Fact]
     public void A_slow_attempt_that_succeeds_beside_its_successor_is_adopted()
     {
-        _bench.Server.Faults.Plan(ROUTE, new Fault { Delay = TimeSpan.FromSeconds(4), Status = 204 }, new Fault { Delay = TimeSpan.FromHours(1) });
+        _bench.Server.Faults.Plan(
+            ROUTE, new Fault { Delay = TimeSpan.FromSeconds(4), Status = 204 }, new Fault { Delay = TimeSpan.FromHours(1) });
         using var request = Request(2);
         request.Send();
         _bench.Run(4);
@@ -75,7 +78,8 @@ public sealed class NetworkHelperTests : IDisposable
     public void The_tester_moves_on_after_a_failure_remembers_where_and_checks_every_ten_seconds()
     {
         _bench.Preferences.SetInt(ConnectionTester.ENDPOINT_INDEX_PREF, 7);
-        var tester = new ConnectionTester(_bench.Network, _bench.Preferences, _bench.Loop.Time, [HEALTH, HEALTH, NetworkBench.HOST + "/gone"]);
+        var tester = new ConnectionTester(
+            _bench.Network, _bench.Preferences, _bench.Loop.Time, [HEALTH, HEALTH, NetworkBench.HOST + "/gone"]);
         List<bool> results = [];
         tester.OnConnectionStatusUpdate += results.Add;
         tester.StartConnectionPolling();
@@ -124,7 +128,8 @@ public sealed class NetworkHelperTests : IDisposable
     [Fact]
     public void The_address_is_the_first_of_the_last_interface_that_has_one()
     {
-        IPAddress[][] interfaces = [[IPAddress.Loopback], [IPAddress.Parse("10.0.0.2"), IPAddress.Parse("10.0.0.3")], [IPAddress.IPv6Loopback]];
+        IPAddress[][] interfaces = [[IPAddress.Loopback], [IPAddress.Parse("10.0.0.2"), IPAddress.Parse("10.0.0.3")],
+            [IPAddress.IPv6Loopback]];
         Assert.Equal(("10.0.0.2", ""), (IPManager.Choose(interfaces, IPType.IPv4), IPManager.Choose(interfaces[..2], IPType.IPv6)));
     }
 

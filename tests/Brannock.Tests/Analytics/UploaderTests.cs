@@ -17,7 +17,8 @@ public sealed class UploaderTests : IDisposable
     public UploaderTests()
     {
         _bench.Server.Events.Secret = SECRET;
-        _config = new() { productionHost = NetworkBench.HOST, appSecret = SECRET, cachedEventsFilePath = Path.Combine(_bench.Folder, "queue") };
+        var queueFile = Path.Combine(_bench.Folder, "queue");
+        _config = new() { productionHost = NetworkBench.HOST, appSecret = SECRET, cachedEventsFilePath = queueFile };
     }
 
     private Dictionary<string, string>[][] Batches => _bench.Server.Events.Batches;
@@ -37,7 +38,8 @@ public sealed class UploaderTests : IDisposable
         Assert.Equal([100, 100, 50], Batches.Select(static batch => batch.Length));
         Assert.Equal(Names(0, 250), Delivered);
         var first = Batches[0][0];
-        Assert.Equal(("1700000000", "005", """{"id":"a1","level":3,"advertisingId":""}"""), (first["timestamp"], first["milliseconds"], first["user"]));
+        Assert.Equal(("1700000000", "005", """{"id":"a1","level":3,"advertisingId":""}"""),
+            (first["timestamp"], first["milliseconds"], first["user"]));
         _bench.WaitForWorker(() => _uploader.IsSaved);
         Assert.Empty(File.ReadAllText(_config.cachedEventsFilePath));
     }

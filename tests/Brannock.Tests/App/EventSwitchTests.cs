@@ -52,19 +52,25 @@ public sealed class EventSwitchTests : IDisposable
         stage.ClaimGoal(stage.activeGoals[0]!);
 
         var journal = JournalLine.Read(_house.Get<AnalyticsJournal>());
-        Assert.Equal(["softCurrencyInEvent", "softCurrencyIn"], journal.Where(static l => l["currencySource"] == "Gift").Select(static l => l.Name));
         Assert.Equal(
-            ["main_game", EVENT, "main_game"], journal.Where(static l => l["actionName"] == "SwitchContent").Select(static l => l["actionSource"]));
+            ["softCurrencyInEvent", "softCurrencyIn"],
+            journal.Where(static l => l["currencySource"] == "Gift").Select(static l => l.Name));
+        Assert.Equal(
+            ["main_game", EVENT, "main_game"],
+            journal.Where(static l => l["actionName"] == "SwitchContent").Select(static l => l["actionSource"]));
         Assert.Single(journal, static l => l.Name == "goalEnd");
         Assert.Distinct(journal.Where(static l => l.Name == "goalBegin").Select(static l => l["goalName"]));
-        Assert.Equal(["eventsoft", "soft"], records.Lines.Where(static l => l.Contains("=Gift", StringComparison.Ordinal)).Select(static l => l.Split(' ')[1]));
+        Assert.Equal(
+            ["eventsoft", "soft"],
+            records.Lines.Where(static l => l.Contains("=Gift", StringComparison.Ordinal)).Select(static l => l.Split(' ')[1]));
 
         void EarnButtons()
         {
             const string BUTTONS = TivraExtensions.SOFT_CURRENCY_ID;
             var signals = _house.Get<Engine.SignalBus>();
             signals.Fire(new OnAnalyticsSourceSignal(BUTTONS, 1, AnalyticsItemType.Gift, ""));
-            signals.Fire(new OnWexmoorAnalyticsCurrencyInSignal(new(BUTTONS, 1, WexmoorSourceParameters.Gift, WexmoorItemType.None, "", 0, "")));
+            signals.Fire(
+                new OnWexmoorAnalyticsCurrencyInSignal(new(BUTTONS, 1, WexmoorSourceParameters.Gift, WexmoorItemType.None, "", 0, "")));
         }
     }
 

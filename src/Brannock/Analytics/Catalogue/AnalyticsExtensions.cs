@@ -85,7 +85,8 @@ public static partial class AnalyticsExtensions
             .With("firebaseValue", value)
             .Send();
 
-    public static void SendUIEvent(this IAnalyticsManager analyticsManager, IContent content, string name, string source, string subSource) =>
+    public static void SendUIEvent(
+        this IAnalyticsManager analyticsManager, IContent content, string name, string source, string subSource) =>
         analyticsManager.Begin("ui", content)
             .With(ABGroup, ClientVersion, Platform, EventTime, ContentId, UserLevel)
             .With("uiName", name)

@@ -56,13 +56,15 @@ public static partial class WexmoorAnalyticsExtensions
             AnalyticsProgressionStatus.Fail => "Video Ad Fail",
             _ => "Video Ad Complete",
         };
-        analyticsManager.SendWexmoorRecord(content, name, new ActionEvent(name, content.IsMainGame() ? source : EVENT_PREFIX + source), "action");
+        analyticsManager.SendWexmoorRecord(
+            content, name, new ActionEvent(name, content.IsMainGame() ? source : EVENT_PREFIX + source), "action");
     }
 
     public static void SendWexmoorDialogEvent(
         this IAnalyticsManager analyticsManager, IContent content, string name, int plotPointNumber, int dialogScreen, int totalDialog,
         int duration) =>
-        analyticsManager.SendWexmoorRecord(content, "dialogEvent", new DialogEvent(name, plotPointNumber, dialogScreen, totalDialog, duration));
+        analyticsManager.SendWexmoorRecord(
+            content, "dialogEvent", new DialogEvent(name, plotPointNumber, dialogScreen, totalDialog, duration));
 
     public static void SendWexmoorUnlockEvent(
         this IAnalyticsManager analyticsManager, IContent content, string source, string subsource, string itemType, string itemName) =>
@@ -72,7 +74,8 @@ public static partial class WexmoorAnalyticsExtensions
         analyticsManager.SendWexmoorRecord(content, "ui", new UIEvent(name, "", ""));
 
     public static void SendWexmoorPushNotificationEvent(
-        this IAnalyticsManager analyticsManager, IContent? content, PushNotificationEvent.NotificationType type, string name, string source) =>
+        this IAnalyticsManager analyticsManager, IContent? content, PushNotificationEvent.NotificationType type, string name,
+        string source) =>
         analyticsManager.SendWexmoorRecord(content, "pushNotification", new PushNotificationEvent(type, name, source));
 
     /// <summary>Sends the record under the event's name, after the content, by which the adapter refreshes the player's level.</summary>

@@ -15,7 +15,8 @@ internal readonly record struct StoredRecord(RecordTable Record, string Line)
     /// <summary>Throws when the line is damaged.</summary>
     public static StoredRecord Parse(string line) => new(ReadTable(JsonText.LoadObject(line)), line);
 
-    private static JObject Tag(RecordTable table) => new(table.Select(static pair => new JProperty(pair.Key, new JObject(Tag(pair.Value)))));
+    private static JObject Tag(RecordTable table) =>
+        new(table.Select(static pair => new JProperty(pair.Key, new JObject(Tag(pair.Value)))));
 
     private static JProperty Tag(object? value) => value switch
     {

@@ -1,6 +1,8 @@
 namespace Brannock.Analytics.EventsService;
 
-/// <summary>The smallest use of the client, for trying a service out by hand: add it to any node. The game itself uses the adapter.</summary>
+/// <summary>
+/// The smallest use of the client, for trying a service out by hand: add it to any node. The game itself uses the adapter.
+/// </summary>
 public sealed class WexmoorMain : Component
 {
     [Inject] private Wexmoor m_wexmoor = null!;

@@ -9,7 +9,9 @@ public enum AnalyticsCurrencyType
     EventEpicCard, EventGeneratorCard, TimeSkip, EventTimeSkip, AscensionCurrency,
 }
 
-/// <summary>Sorts currencies by their ids, for the reports to DeltaDNA and Firebase. The events service has a vocabulary of its own.</summary>
+/// <summary>
+/// Sorts currencies by their ids, for the reports to DeltaDNA and Firebase. The events service has a vocabulary of its own.
+/// </summary>
 public static class AnalyticsCurrencyTypes
 {
     public static AnalyticsCurrencyType GetCurrencyType(ICurrencyManager currencyManager, string currencyId, bool isMainGame)

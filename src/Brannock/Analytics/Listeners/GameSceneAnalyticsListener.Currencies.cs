@@ -9,7 +9,8 @@ namespace Brannock.Analytics;
 public sealed partial class GameSceneAnalyticsListener
 {
     private delegate void CurrencyBuilder(
-        IAnalyticsManager manager, IContent content, string name, string source, string subsource, float amount, int balance, string itemName);
+        IAnalyticsManager manager, IContent content, string name, string source, string subsource, float amount, int balance,
+        string itemName);
 
     private int AscensionBalance => m_currencyManager.GetCurrencyBalance(TivraExtensions.ASCENSION_CURRENCY_ID);
 
@@ -51,7 +52,8 @@ public sealed partial class GameSceneAnalyticsListener
     {
         var (node, name) = (upgrade.node, AnalyticsTechTreeActions.Upgrade.ToReportedName());
         var cost = (int)node.nodeData.cost[node.CurrentLevel - 1];
-        m_analyticsManager.SendTechTreeEvent(m_content, name, node.instanceId, node.CurrentLevel, cost, AscensionBalance, node.nodeData.treeId);
+        m_analyticsManager.SendTechTreeEvent(
+            m_content, name, node.instanceId, node.CurrentLevel, cost, AscensionBalance, node.nodeData.treeId);
         SendSinkEvent(TivraExtensions.ASCENSION_CURRENCY_ID, cost, AnalyticsItemType.TechTree, StageId);
     }
 

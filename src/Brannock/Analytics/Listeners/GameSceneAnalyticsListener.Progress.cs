@@ -86,7 +86,8 @@ public sealed partial class GameSceneAnalyticsListener
         var id = step.CurrentTutorialId;
         if (!step.IsCompleted || id != step.LastTutorialOfTheGame) return;
         m_analyticsManager.SendEvent<FirebaseEvent>("tutorial_complete", TUTORIAL_ID, id);
-        m_analyticsManager.SendEvent(new FacebookEvent("fb_mobile_tutorial_completion", DeviceId) { Parameters = { new(TUTORIAL_ID, id) } });
+        m_analyticsManager.SendEvent(
+            new FacebookEvent("fb_mobile_tutorial_completion", DeviceId) { Parameters = { new(TUTORIAL_ID, id) } });
         BeginKochavaEvent("Tutorial Complete").With("name", id).With(Common.PlayerId).Send();
     }
 

@@ -13,7 +13,9 @@ namespace Brannock.Analytics;
 
 public interface IGameSceneAnalyticsListener
 {
-    /// <summary>Reports a completed milestone, counted from 0. The event's HUD calls it for those reached while the player was away.</summary>
+    /// <summary>
+    /// Reports a completed milestone, counted from 0. The event's HUD calls it for those reached while the player was away.
+    /// </summary>
     void InnerOnMilestoneComplete(string contentId, int milestoneIndex);
 }
 
@@ -53,7 +55,8 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         OnEvent<MilestoneCompletedPlayerEvent>(e => InnerOnMilestoneComplete(e.eventContent.eventContentData.id, e.milestoneIndex));
         OnEvent<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrencyPlayer);
         OnEvent<IncrementGeneratorUnitPlayerEvent>(OnGeneratorUnitTargetHit);
-        OnEvent<CreateGoalPlayerEvent>(e => m_analyticsManager.SendGoalProgressionEvent(m_content, e.goal, AnalyticsProgressionStatus.Start));
+        OnEvent<CreateGoalPlayerEvent>(
+            e => m_analyticsManager.SendGoalProgressionEvent(m_content, e.goal, AnalyticsProgressionStatus.Start));
         OnEvent<ClaimGoalPlayerEvent>(OnClaimGoalPlayer);
         OnEvent<GrantStoreGachaRewardPlayerEvent>(
             e => SendSourceEvents(AnalyticsItemType.Store, e.rewardResults, e.IsFirstTrunk ? "gacha_legendary" : "gacha_gold"));
@@ -106,7 +109,8 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
 
     private void OnLoadingEnded()
     {
-        if (m_identity.PreviousContentId != m_identity.CurrentContentId) m_analyticsManager.SendActionEvent(m_content, "SwitchContent", ContentId);
+        if (m_identity.PreviousContentId != m_identity.CurrentContentId)
+            m_analyticsManager.SendActionEvent(m_content, "SwitchContent", ContentId);
         m_analyticsManager.SendActionEvent(m_content, "LoadComplete", ContentId);
     }
 

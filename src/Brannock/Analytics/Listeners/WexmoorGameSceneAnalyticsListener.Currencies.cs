@@ -47,7 +47,8 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
                 : new(id, amount, nameof(GoalReward), goalId));
         }
         if (RewardOf(claim.goal, m_rewardManager) is CorvaneGachaRewardData pack)
-            m_analyticsManager.SendWexmoorGachaOpenedEvent(m_content, m_currencyManager, "goal", goalId, pack.resource, pack.id, claim.rewardResults);
+            m_analyticsManager.SendWexmoorGachaOpenedEvent(
+                m_content, m_currencyManager, "goal", goalId, pack.resource, pack.id, claim.rewardResults);
         SendGoalProgression(AnalyticsProgressionStatus.Complete, goalId);
     }
 
@@ -84,7 +85,10 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
         var generator = purchase.generatorEntity;
         var units = generator.generatorUnitTargetSequence.generatorUnitTargets[purchase.finalUnitTargetIndex - 1].generatorUnitAmount;
         foreach (var (id, amount) in UntilUnreported(purchase.rewardResults))
-            CurrencyIn(new(id, amount, nameof(Breakpoint), IsCard(id) ? id : "", nameof(WexmoorItemType.Business), generator.generatorData.id, units));
+        {
+            var (subsource, generatorId) = (IsCard(id) ? id : "", generator.generatorData.id);
+            CurrencyIn(new(id, amount, nameof(Breakpoint), subsource, nameof(WexmoorItemType.Business), generatorId, units));
+        }
     }
 
     private void OnStoreItemCardBought(string cardId) =>
@@ -133,11 +137,13 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
     private static string NameOf(WexmoorItemType type) => type == WexmoorItemType.None ? "" : type.ToString().ToLowerInvariant();
 
     private readonly record struct Movement(
-        string CurrencyId, double Amount, string Source, string Subsource = "", string ItemType = "", string ItemName = "", int ItemAmount = 0)
+        string CurrencyId, double Amount, string Source, string Subsource = "", string ItemType = "", string ItemName = "",
+        int ItemAmount = 0)
     {
         public string Name => NameOf(GetWexmoorItemType(CurrencyId));
 
         public static Movement Of(WexmoorCurrencyEventData data) =>
-            new(data.CurrencyId, data.Amount, data.Source.ToString(), data.SubSource, NameOf(data.ItemType), data.ItemName, data.ItemAmount);
+            new(data.CurrencyId, data.Amount, data.Source.ToString(), data.SubSource, NameOf(data.ItemType), data.ItemName,
+                data.ItemAmount);
     }
 }

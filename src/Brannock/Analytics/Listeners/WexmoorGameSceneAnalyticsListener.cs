@@ -91,7 +91,8 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
     {
         var name = screen.GetType().Name;
         m_analyticsManager.SendWexmoorUIEvent(m_content, $"open{name}");
-        if (screen is ISpecialOfferScreen offer) SendAction(m_content.IsMainGame() ? "View Global Promo" : "View Event Promo", offer.SpecialOfferId);
+        if (screen is ISpecialOfferScreen offer)
+            SendAction(m_content.IsMainGame() ? "View Global Promo" : "View Event Promo", offer.SpecialOfferId);
         else if (name == INBOX_SCREEN) SendAction("openNews", "Forced");
     }
 

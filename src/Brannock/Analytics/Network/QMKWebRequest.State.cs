@@ -26,7 +26,8 @@ public sealed partial class QMKWebRequest
     public float downloadProgress => responseCode > 0 ? 1 : 0;
     public float uploadProgress => downloadProgress;
 
-    public IReadOnlyDictionary<string, string>? GetResponseHeaders() => _currRequest is { isDone: true } ? _currRequest.responseHeaders : null;
+    public IReadOnlyDictionary<string, string>? GetResponseHeaders() =>
+        _currRequest is { isDone: true } ? _currRequest.responseHeaders : null;
 
     public string? GetResponseHeader(string name) => GetResponseHeaders()?.GetValueOrDefault(name);
 

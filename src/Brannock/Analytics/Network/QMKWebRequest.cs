@@ -6,7 +6,8 @@ namespace Brannock.Analytics.Network;
 /// A request that tries again. An attempt that timed out keeps running beside its successors, and the first clean one is adopted.
 /// It can be sent once.
 /// </summary>
-public sealed partial class QMKWebRequest(NetworkServices network, QMKWebRequestParams requestParams, WebForm? formData = null) : IDisposable
+public sealed partial class QMKWebRequest(
+    NetworkServices network, QMKWebRequestParams requestParams, WebForm? formData = null) : IDisposable
 {
     private readonly List<WebTransfer> _attempts = [];
     private readonly Dictionary<string, string> _requestHeaders = [];

@@ -47,7 +47,8 @@ public sealed class WebTransfer(HttpClient client, string url, string method) : 
             using var response = await client.SendAsync(request, _abort.Token).ConfigureAwait(false);
             var body = await response.Content.ReadAsByteArrayAsync(_abort.Token).ConfigureAwait(false);
             await downloadHandler.WriteAsync(body, _abort.Token).ConfigureAwait(false);
-            foreach (var (name, values) in response.Headers.Concat(response.Content.Headers)) responseHeaders[name] = string.Join(", ", values);
+            foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
+                responseHeaders[name] = string.Join(", ", values);
             (responseCode, uploadedBytes, downloadedBytes) = ((long)response.StatusCode, sent, body.Length);
             if (responseCode >= 400) error = $"HTTP {responseCode} {response.ReasonPhrase}";
         }

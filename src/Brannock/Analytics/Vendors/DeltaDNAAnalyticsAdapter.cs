@@ -28,7 +28,8 @@ public sealed class DeltaDNAAnalyticsAdapter(
     /// <summary>The service has no form for a value without a name.</summary>
     public void SendEvent(string name, string parameterValue) { }
 
-    public void SendEvent(string name, string parameterName, string parameterValue) => SendEvent(name, [new(parameterName, parameterValue)]);
+    public void SendEvent(string name, string parameterName, string parameterValue) =>
+        SendEvent(name, [new(parameterName, parameterValue)]);
 
     public void SendEvent(string name, List<Parameter> parameters) => service.RecordEvent(name, parameters, runAction: true);
 

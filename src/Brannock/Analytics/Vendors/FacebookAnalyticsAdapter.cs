@@ -12,7 +12,8 @@ public sealed class FacebookAnalyticsAdapter(IFacebookService service) : IAnalyt
     /// <summary>The service has no form for a value without a name.</summary>
     public void SendEvent(string name, string parameterValue) { }
 
-    public void SendEvent(string name, string parameterName, string parameterValue) => SendEvent(name, [new(parameterName, parameterValue)]);
+    public void SendEvent(string name, string parameterName, string parameterValue) =>
+        SendEvent(name, [new(parameterName, parameterValue)]);
 
     public void SendEvent(string name, List<Parameter> parameters)
     {

@@ -11,9 +11,11 @@ public sealed class FirebaseAnalyticsAdapter(IFirebaseService service, string un
 
     public void SendEvent(string name, string parameterValue) => SendEvent(name, "value", parameterValue);
 
-    public void SendEvent(string name, string parameterName, string parameterValue) => SendEvent(name, [new(parameterName, parameterValue)]);
+    public void SendEvent(string name, string parameterName, string parameterValue) =>
+        SendEvent(name, [new(parameterName, parameterValue)]);
 
-    public void SendEvent(string name, List<Parameter> parameters) => service.LogEvent(name, parameters.ConvertAll(CreateFirebaseParameter));
+    public void SendEvent(string name, List<Parameter> parameters) =>
+        service.LogEvent(name, parameters.ConvertAll(CreateFirebaseParameter));
 
     public void SetUserID(string? userID)
     {

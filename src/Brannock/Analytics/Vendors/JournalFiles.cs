@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Brannock.Analytics;
 
-/// <summary>Appends the journal's lines on a worker. A full file takes the place of the one before it, so there are never more than two.</summary>
+/// <summary>
+/// Appends the journal's lines on a worker. A full file takes the place of the one before it, so there are never more than two.
+/// </summary>
 internal sealed class JournalFiles(string folder)
 {
     private const int LARGEST_FILE = 1_000_000;

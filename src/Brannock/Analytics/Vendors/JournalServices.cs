@@ -9,7 +9,8 @@ public sealed class JournalDeltaDNA(AnalyticsJournal journal) : IDeltaDNAService
     public void Start(IReadOnlyDictionary<string, string> configuration, string userId, string clientVersion) =>
         journal.AddCall(SERVICE, "start", new("userId", userId), new(AnalyticsParameter.CLIENT_VERSION, clientVersion));
 
-    public void RecordEvent(string name, IReadOnlyList<Parameter> parameters, bool runAction) => journal.AddEvent(SERVICE, name, parameters);
+    public void RecordEvent(string name, IReadOnlyList<Parameter> parameters, bool runAction) =>
+        journal.AddEvent(SERVICE, name, parameters);
 }
 
 public sealed class JournalFirebase(AnalyticsJournal journal) : IFirebaseService
@@ -65,6 +66,7 @@ public sealed class JournalFacebook(AnalyticsJournal journal) : IFacebookService
     public void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, object?> parameters)
     {
         var values = parameters.Select(static p => new Parameter(p.Key, p.Value));
-        journal.AddEvent(SERVICE, name, valueToSum is null ? values : values.Append(new(FacebookAnalyticsAdapter.VALUE_TO_SUM, valueToSum)));
+        journal.AddEvent(
+            SERVICE, name, valueToSum is null ? values : values.Append(new(FacebookAnalyticsAdapter.VALUE_TO_SUM, valueToSum)));
     }
 }

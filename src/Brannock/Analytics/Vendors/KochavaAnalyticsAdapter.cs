@@ -31,7 +31,8 @@ public sealed class KochavaAnalyticsAdapter(IKochavaService service, AnalyticsCo
 
     public void SendEvent(string name, string parameterValue) => service.SendEvent(name, parameterValue);
 
-    public void SendEvent(string name, string parameterName, string parameterValue) => SendEvent(name, [new(parameterName, parameterValue)]);
+    public void SendEvent(string name, string parameterName, string parameterValue) =>
+        SendEvent(name, [new(parameterName, parameterValue)]);
 
     public void SendEvent(string name, List<Parameter> parameters) => service.SendEvent(
         name, [.. parameters.Select(static p => p with { Value = ToCustomValue(p.Value) }).Where(static p => p.Value is not null)]);

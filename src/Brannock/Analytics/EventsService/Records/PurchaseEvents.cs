@@ -22,7 +22,8 @@ public abstract class MoneyEvent(
     }
 }
 
-public sealed class PurchaseEvent(string? currencyCode, float cost, string? transactionId, string? itemType, string? itemName, int itemAmount)
+public sealed class PurchaseEvent(
+    string? currencyCode, float cost, string? transactionId, string? itemType, string? itemName, int itemAmount)
     : MoneyEvent("purchase", currencyCode, cost, transactionId, itemType, itemName, itemAmount);
 
 public sealed class FailedPurchaseEvent(

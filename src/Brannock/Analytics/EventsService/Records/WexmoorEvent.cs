@@ -30,11 +30,13 @@ public abstract class WexmoorEvent(string eventName)
     }
 
     public void AddCurrencyIn(
-        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount, int balance) =>
+        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount,
+        int balance) =>
         _currencyIn.Add(CurrencyEntry(currencyName, amount, source, subsource, itemType, itemName, itemAmount, balance));
 
     public void AddCurrencyOut(
-        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount, int balance) =>
+        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount,
+        int balance) =>
         _currencyOut.Add(CurrencyEntry(currencyName, amount, source, subsource, itemType, itemName, itemAmount, balance));
 
     /// <summary>Writes the event's own keys, after the shared ones.</summary>
@@ -56,7 +58,8 @@ public abstract class WexmoorEvent(string eventName)
     }
 
     private static RecordTable CurrencyEntry(
-        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount, int balance) =>
+        string? currencyName, int amount, string? source, string? subsource, string? itemType, string? itemName, int itemAmount,
+        int balance) =>
         new()
         {
             ["currencyName"] = currencyName ?? "",
