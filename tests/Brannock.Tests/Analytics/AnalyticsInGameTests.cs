@@ -106,6 +106,7 @@ public sealed class AnalyticsInGameTests
         var before = currencies.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
         var isBought = false;
         store.BuyProduct("pearls_brolly", success => isBought = success);
+        house.RunUntil(() => house.Shows("PayButton"));
         house.Run(1);
         house.Host.Tap("PayButton");
         house.RunUntil(() => isBought);
