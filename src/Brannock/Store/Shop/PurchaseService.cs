@@ -56,8 +56,17 @@ public sealed class PurchaseService(
 
     public bool IsSubscribed(string productId) => TryGetSubscriptionInfo(productId, out var info) && info.IsSubscribed;
 
-    public bool HasSubscriptionSubscribed([NotNullWhen(true)] out string? productId) =>
-        (productId = m_subscriptions.FirstOrDefault(static s => s.Value.IsSubscribed).Key) is not null;
+    public bool HasSubscriptionSubscribed([NotNullWhen(true)] out string? productId)
+    {
+        // A plain loop, since some ask every frame
+        foreach (var (id, info) in m_subscriptions)
+        {
+            productId = id;
+            if (info.IsSubscribed) return true;
+        }
+        productId = null;
+        return false;
+    }
 
     public bool CanSkipAds() => HasSubscriptionSubscribed(out var productId) && settingsReader.IsSubscriptionCanSkipAds(productId);
 
