@@ -77,12 +77,12 @@ public sealed class TutorialPointer : Component
         m_bubble.SetActive(target is not null && m_lessonText.Text.Length > 0);
         if (target is null)
         {
-            m_shade.Show(default, null);
+            m_shade.Show(default, null, null);
             return;
         }
         var box = BoxOf(target);
         var spot = SpotAround(m_step!.Around is { ActiveInTree: true } around ? box.Union(BoxOf(around)) : box);
-        m_shade.Show(spot, m_step.IsLook ? null : target);
+        m_shade.Show(spot, m_step.IsLook ? null : target, m_step.Around);
         var isHandAbove = box.Y - HAND_LENGTH < Loop.Use<Cameras>().Interface.Sight.Y;
         PlaceHand(box, isHandAbove);
         PlaceBubble(spot, isHandAbove);

@@ -10,15 +10,20 @@ public sealed class TutorialShade : Component
 
     /// <param name="spot">In the interface's space; empty for a shade without one.</param>
     /// <param name="target">What may be tapped.</param>
-    public void Show(RectF spot, Node? target)
+    /// <param name="around">May be tapped as well.</param>
+    public void Show(RectF spot, Node? target, Node? around)
     {
-        var window = Loop.Use<Cameras>().Interface.Sight;
-        m_blocker.Target = target;
-        Place(m_spot, spot.Min, spot.Max);
-        Place(m_sides[0], window.Min, new(spot.X, window.Top));
-        Place(m_sides[1], new(spot.Right, window.Y), window.Max);
-        Place(m_sides[2], new(spot.X, window.Y), new(spot.Right, spot.Y));
-        Place(m_sides[3], new(spot.X, spot.Top), new(spot.Right, window.Top));
+        var camera = Loop.Use<Cameras>().Interface;
+        // Between two pixels the spot's picture would leave a bright seam
+        var (window, min, max) = (camera.Sight, OnPixel(spot.Min), OnPixel(spot.Max));
+        (m_blocker.Target, m_blocker.Around) = (target, around);
+        Place(m_spot, min, max);
+        Place(m_sides[0], window.Min, new(min.X, window.Top));
+        Place(m_sides[1], new(max.X, window.Y), window.Max);
+        Place(m_sides[2], new(min.X, window.Y), new(max.X, min.Y));
+        Place(m_sides[3], new(min.X, max.Y), new(max.X, window.Top));
+
+        Vector2 OnPixel(Vector2 point) => camera.ScreenToWorld(Vector2.Round(camera.WorldToScreen(point)));
     }
 
     private static void Place(Node part, Vector2 min, Vector2 max)
@@ -35,6 +40,7 @@ public sealed class TutorialBlocker : Graphic
     public TutorialBlocker() => Hit = true;
 
     internal Node? Target { get; set; }
+    internal Node? Around { get; set; }
 
     public override bool Contains(Vector2 world)
     {
@@ -42,7 +48,9 @@ public sealed class TutorialBlocker : Graphic
         Hit = false;
         var below = Loop.Use<Pointers>().HitTest(Loop.Use<Cameras>().Interface.WorldToScreen(world))?.Node;
         Hit = true;
-        return below != target && below?.IsBelow(target) != true;
+        return !IsPartOf(target) && !IsPartOf(Around);
+
+        bool IsPartOf(Node? whole) => whole is not null && (below == whole || below?.IsBelow(whole) == true);
     }
 
     protected override void Draw(IPainter painter) { }

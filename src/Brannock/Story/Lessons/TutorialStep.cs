@@ -12,7 +12,7 @@ public sealed record TutorialStep
     public string TextKey { get; private init; } = "";
     /// <summary>The target is only shown: no tap reaches it, and any tap ends the step.</summary>
     public bool IsLook { get; private init; }
-    /// <summary>Stays bright together with the target.</summary>
+    /// <summary>Stays bright together with the target, and takes taps as it does.</summary>
     public Node? Around { get; init; }
     /// <summary>The step ends by itself after so long; 0 for never.</summary>
     public float Seconds { get; private init; }
