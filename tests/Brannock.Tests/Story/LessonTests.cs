@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -55,9 +56,9 @@ public sealed class LessonTests : IDisposable
         Assert.Null(_house.Lesson());
 
         _house.WaitOutPause();
-        var buttons = _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);
+        var buttons = Amount(TivraExtensions.SOFT_CURRENCY_ID);
         Assert.Equal(4, _house.FollowLesson("lesson_postcards").Count);
-        Assert.Equal((1, buttons), (Splash.level, _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID)));
+        Assert.Equal((1, buttons), (Splash.level, Amount(TivraExtensions.SOFT_CURRENCY_ID)));
     }
 
     [Theory]
@@ -152,6 +153,24 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void The_first_free_basket_brings_balloon_and_lesson_and_the_second_only_the_balloon()
+    {
+        StartIn("stage_002", () => { }, "lesson_basket");
+        var (trunk, pearls) = (_house.Get<IStoreManager>().TimedReward!, Amount(TivraExtensions.HARD_CURRENCY_ID));
+        _house.Run(2);
+        Assert.Equal((null, false), (_house.Lesson(), _house.Shows("StoreBalloon")));
+
+        _house.Get<ServerTime>().AddDebugTime(11 * 60);
+        Assert.Equal(["StoreBalloon", "BuyButton"], _house.FollowLesson("lesson_basket"));
+        Assert.Equal((false, pearls), (trunk.CanClaim(), Amount(TivraExtensions.HARD_CURRENCY_ID)));
+
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromHours(5));
+        _house.Start().Run(2);
+        Assert.Equal((null, true), (_house.Lesson(), _house.Shows("StoreBalloon")));
+    }
+
+    [Fact]
     public void The_sundial_is_only_shown_and_only_once()
     {
         StartIn("stage_004", () => { }, "lesson_club");
@@ -179,6 +198,8 @@ public sealed class LessonTests : IDisposable
         _house.FollowLesson("lesson_outfit");
         Assert.Equal((outfit.staticDataId, 1), (owner.GetWornCostume(), finished));
     }
+
+    private double Amount(string currencyId) => _house.Get<ICurrencyManager>().GetCurrencyAmount(currencyId);
 
     private void StartIn(string stage, Action prepare, params string[] lessons)
     {
