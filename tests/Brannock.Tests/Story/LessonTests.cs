@@ -185,18 +185,15 @@ public sealed class LessonTests : IDisposable
     public void A_new_outfit_is_put_on_once_its_greeting_is_over()
     {
         StartIn("stage_006", () => _house.Give(SPLASH, 1));
-        var (feedback, finished) = (_house.Get<FeedbackManager>(), 0);
         var owner = _house.Get<ILoaderService>().FindCharacter(SPLASH)!;
         var outfit = owner.GetCards(_house.Get<ICurrencyManager>()).Last();
-        feedback.DoFeedback(static () => { });
         outfit.Add(1);
-        _house.Get<Instantiator>().Create<NewCostumeTutorial>(outfit).StartTutorial(() => finished++);
-        _house.Run(2);
-        Assert.Null(_house.Lesson());
+        _house.Run(5);
+        Assert.Equal((null, true), (_house.Lesson(), _house.Get<ScreenManager>().AnyScreenShown));
 
-        feedback.FinishedFeedback();
+        _house.EndStories();
         _house.FollowLesson("lesson_outfit");
-        Assert.Equal((outfit.staticDataId, 1), (owner.GetWornCostume(), finished));
+        Assert.Equal((outfit.staticDataId, false), (owner.GetWornCostume(), _house.Get<IPrefsManager>().Get("is_first_costume", true)));
     }
 
     private double Amount(string currencyId) => _house.Get<ICurrencyManager>().GetCurrencyAmount(currencyId);
