@@ -23,6 +23,8 @@ public static class StorePages
         Page("Practice shop", static services => services.Resolve<IStoreManager>().BuyProduct("pearls_cup", null)),
         Page("Still missing", ShowMissing),
         Page("Sunshine Club", static services => Screen<SubscriptionScreen>(services).Show(new(new(null)))),
+        Page("Sundial", static services => services.Resolve<TamselCamera>().MoveToObject(
+            services.Resolve<GeneratorPanelManager>().CollectorPanels["collector_sundial"].Node, offset: 0, speed: 1)),
     ];
 
     private static GamePage Page(string name, Action<ILifetimeScope> show) => new(name, STAGE, show) { Prepare = Prepare };
@@ -35,6 +37,9 @@ public static class StorePages
         currencies.SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1240);
         currencies.SetCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 20);
         currencies.AddCurrencyAmount("character_card_gale", 1);
+        var business = services.Resolve<IContent>().currentStage!.generatorEntities[1]!;
+        currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, business.costToAutomate);
+        business.Automate();
     }
 
     /// <summary>Money, a business, a card that gets full, a rare one and one of the family.</summary>
@@ -52,7 +57,7 @@ public static class StorePages
     private static void ShowMissing(ILifetimeScope services)
     {
         var card = services.Resolve<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>("character_card_gale")!;
-        var data = new BuyMissingItemData(card.GetLevelUpgradeData(7)!.upgradeRequirements, static () => { });
+        var data = new BuyMissingItemData(card.GetLevelUpgradeData(2)!.upgradeRequirements, static () => { });
         Screen<BuyMissingItemScreen>(services).Show(services.Resolve<BuyMissingItemScreenController.Factory>().Create(data));
     }
 

@@ -72,6 +72,13 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{ "ITagData": [], "ITagData": [] }""", "ITagData")]
     [InlineData("""{ "ITagData": [] } }""", "")]
     [InlineData("""{ "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "reward", "_currencyId": "coinz" }] }""", "coinz")]
+    [InlineData("""{ "IStoreData": [{ "$type": "StoreData", "_id": "store", "_hardCurrencyBundles": [{ "_productId": "pearlz" }] }] }""", "pearlz")]
+    [InlineData("""{ "IIAPProductData": [{ "$type": "IAPProductData", "_id": "gratis" }] }""", "gratis")]
+    [InlineData("""{ "ISpecialOfferData": [{ "$type": "SpecialOfferData", "_id": "offer", "_rewardIds": ["taken", "taken"] }] }""", "one reward")]
+    [InlineData("""
+        { "ISpecialOfferData": [{ "$type": "SpecialOfferData", "_id": "offer", "_rewardIds": ["some"] }],
+          "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "some", "_min": 1, "_max": 9 }] }
+        """, "fixed contents")]
     public void A_fault_is_reported_with_its_file(string document, string word)
     {
         foreach (var folder in (string[])["data/main_game", "texts", "stories", "settings"]) Directory.CreateDirectory(Path.Combine(_assets, folder));

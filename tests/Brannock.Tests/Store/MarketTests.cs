@@ -183,6 +183,25 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(1, goal.currentProgression);
     }
 
+    [Fact]
+    public void An_entry_that_names_something_unknown_is_left_out_with_one_line()
+    {
+        _shopper.ComeBackWith(static data =>
+        {
+            var store = data[nameof(IStoreData)]!.Single(static s => (string?)s["_id"] == "store_town");
+            store["_gachas"]![0]!["_rewardId"] = "nowhere_basket";
+            store["_hardCurrencyBundles"]![0]!["_productId"] = "nowhere_product";
+            store["_softCurrencyBundles"]![0]!["_currencyId"] = "nowhere_currency";
+        });
+        _shopper.Tap("storeTab");
+        House.Run(2);
+        var items = ((UIStoreScreen)_shopper.Top!).StoreItems;
+        Assert.Equal(
+            (1, 2, 2),
+            (items[StoreItemCategory.GACHA].Count, items[StoreItemCategory.HARD_CURRENCY_BUNDLE].Count, items[StoreItemCategory.SOFT_CURRENCY_BUNDLE].Count));
+        Assert.Equal(3, House.Logged.Count(static line => line.Text.Contains("nowhere_", StringComparison.Ordinal)));
+    }
+
     private string[] OnSale() => [.. House.Get<CardStall>().GetCards().Select(static c => c.staticDataId)];
 
     private void AssertInTheMiddle(string item)

@@ -6,6 +6,7 @@ using Brannock.Tests.App;
 using Brannock.Ui;
 using Brannock.World;
 using Microsoft.Xna.Framework.Input;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Tests.Store;
@@ -97,6 +98,16 @@ internal sealed class Shopper : IDisposable
     {
         SkipToTotal();
         Tap("TotalPanel/CollectButton");
+    }
+
+    /// <summary>Starts again with other game data.</summary>
+    public void ComeBackWith(Action<JObject> editData)
+    {
+        House.Quit();
+        House.Open();
+        House.Game.Services.Resolve<StartOverrides>().EditData = editData;
+        House.WaitForTown();
+        House.Run(1);
     }
 
     public void ComeBackAfter(TimeSpan time)

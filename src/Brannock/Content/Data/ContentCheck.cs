@@ -26,6 +26,7 @@ public sealed class ContentCheck
         foreach (var content in Directory.GetDirectories(Path.Combine(assets, "data"))) check.ReadContent(content);
         check.FollowReferences();
         foreach (var (file, fault) in EventDataRules.FindFaults(check.m_records)) check.Report(file, fault);
+        foreach (var (file, fault) in StoreDataRules.FindFaults(check.m_records)) check.Report(file, fault);
         foreach (var folder in (string[])["texts", "stories", "settings"])
             foreach (var file in Files(Path.Combine(assets, folder))) check.Try(file, static _ => { });
         return check.m_errors;

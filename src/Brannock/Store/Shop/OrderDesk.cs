@@ -71,13 +71,17 @@ public sealed class OrderDesk(
         .Where(item => item.Requirement is StoreItemIAPRequirement requirement && requirement.Product.Id == productId)
         .MaxBy(static item => item.Reward.IsAvailable);
 
-    private void Deliver(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts, Action? onSaved, Action<CurrencyAmount[]> show)
+    private void Deliver(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts, Action? onSettled, Action<CurrencyAmount[]> show)
     {
+        if (TryGive(receipt, item, amounts) is not { } given)
+        {
+            onSettled?.Invoke();
+            return;
+        }
         orders.MarkDelivered(receipt.OrderId);
-        var given = Give(receipt, item, amounts);
         ConfirmWhenSaved(receipt, () =>
         {
-            onSaved?.Invoke();
+            onSettled?.Invoke();
             saveGameListener.ForceSyncSaveProgress(null);
             var product = purchaseService.DescribeProduct(receipt.ProductId, receipt);
             var reward = item?.Reward as StoreItemIAPReward;
@@ -86,11 +90,20 @@ public sealed class OrderDesk(
         });
     }
 
-    private CurrencyAmount[] Give(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts)
+    /// <summary>Null when the reward fails: the receipt stays open for the next start, and the store must not stay locked.</summary>
+    private CurrencyAmount[]? TryGive(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts)
     {
-        if (item is not null) return item.Reward.Consume(amounts);
-        wallet.Give(amounts, AnalyticsItemType.Store, receipt.ProductId);
-        return amounts;
+        try
+        {
+            if (item is not null) return item.Reward.Consume(amounts);
+            wallet.Give(amounts, AnalyticsItemType.Store, receipt.ProductId);
+            return amounts;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[OrderDesk] The order of {receipt.ProductId} could not be delivered", e);
+            return null;
+        }
     }
 
     /// <summary>Where the disk refuses, the receipt stays open and the next start finds out whether the delivery has lasted.</summary>

@@ -36,8 +36,8 @@ public sealed partial class CollectorPanel
         ShowState();
         Node.SetActive(isStageReached);
         if (firstStage is null) yield break;
-        while (m_storeManager.SubscriptionProductsLoadStatus != SubscriptionProductsLoadStatus.Loaded || !(isStageReached || IsSubscribed))
-            yield return null;
+        while (m_storeManager.SubscriptionProductsLoadStatus != SubscriptionProductsLoadStatus.Loaded) yield return null;
+        if (!isStageReached && !IsSubscribed) yield break;
         m_entity.UseBalance(CreateVipBalance());
         m_upgradeableCurrency.Add(0);
         m_entity.Buy();
