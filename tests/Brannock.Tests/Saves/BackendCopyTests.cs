@@ -87,6 +87,21 @@ public sealed class BackendCopyTests : IDisposable
     }
 
     [Fact]
+    public void A_save_from_before_the_list_of_records_loads_with_its_last_flush_and_what_it_lacks()
+    {
+        PlayIntoTheSecondChapter();
+        _house.Quit();
+        var pearls = File.ReadAllText(FileOf("hard_currency")).Replace("797.0", "800.0", StringComparison.Ordinal);
+        File.WriteAllText(FileOf("latestFlush"), JsonConvert.SerializeObject(new { latestSave = "1777888801799", hard_currency = pearls }));
+        File.Delete(FileOf(RecordList.SAVED_ID));
+        File.Delete(FileOf("main_game"));
+
+        _house.Start();
+
+        Assert.Equal(("stage_002", 800), (_house.Get<IContent>().currentStageId, Pearls));
+    }
+
+    [Fact]
     public void The_records_of_a_finished_event_are_not_sent_again()
     {
         const string savedId = "event_7_record";
