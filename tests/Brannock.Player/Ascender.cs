@@ -12,7 +12,8 @@ internal sealed class Ascender(IComponentContext town)
     private readonly IContent _content = town.Resolve<IContent>();
     private readonly ICurrencyManager _purses = town.Resolve<ICurrencyManager>();
     private readonly IStage _stage = town.Resolve<IContent>().currentStage!;
-    private readonly IGeneratorEntity[] _businesses = [.. town.Resolve<IContent>().currentStage!.generatorEntities.OfType<IGeneratorEntity>()];
+    private readonly IGeneratorEntity[] _businesses =
+        [.. town.Resolve<IContent>().currentStage!.generatorEntities.OfType<IGeneratorEntity>()];
     private int _flushes;
     private bool _hasAscended;
 

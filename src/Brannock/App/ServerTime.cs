@@ -30,7 +30,8 @@ public sealed class ServerTime
     public DateTime CurrentServerTime => ServerInitialTime.AddSeconds(SecondsSinceSet + DebugAdditionalTime);
 
     /// <summary>The frames' clock stands still while the computer sleeps; the device's date shows that it did.</summary>
-    public bool MayBeBehind => m_wasPaused && Math.Abs((m_deviceClock.GetUtcNow() - m_deviceInitialTime).TotalSeconds - SecondsSinceSet) > DRIFT;
+    public bool MayBeBehind =>
+        m_wasPaused && Math.Abs((m_deviceClock.GetUtcNow() - m_deviceInitialTime).TotalSeconds - SecondsSinceSet) > DRIFT;
 
     private double SecondsSinceSet => m_loop.Time.RealNow - StartupDelta;
 

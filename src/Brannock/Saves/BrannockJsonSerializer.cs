@@ -43,7 +43,8 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         if (!m_isClosed) base.Serialize(savedId, record);
     }
 
-    protected override void HandOver(OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored)
+    protected override void HandOver(
+        OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored)
     {
         if (m_isClosed)
         {

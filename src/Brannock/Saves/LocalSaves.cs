@@ -10,7 +10,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
 {
     private const string LATEST_SAVE = $"{BrannockJsonSerializer.LATEST_SAVE}.json";
     private const int KEPT_ASIDE = 5;
-    /// <summary>A file beside the records until a start with them succeeds. It names the folder of the save that made room, if any.</summary>
+    /// <summary>Lies beside the records until a start succeeds. It names the folder of the save that made room, if any.</summary>
     private const string UNPLAYED_MARK = "unplayed";
 
     /// <summary>A record was deleted past the serializer, which must forget it too.</summary>
@@ -26,6 +26,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     public bool HasRecords => RecordKeys.Any();
 
     private IEnumerable<string> RecordKeys => FindKeys("").Where(RecordList.IsRecord);
+    private string UnplayedMark => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK);
     private string[] FoldersAside => Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*");
 
     public void ResetUserLocally()
@@ -34,7 +35,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         pending.Delete();
     }
 
-    /// <summary>Moves a save that must not be played out of the way; the newest ones are kept. Its folder, or null without a save.</summary>
+    /// <summary>Moves the save out of the way; the newest ones are kept. Returns its folder, or null without a save.</summary>
     public string? SetAside()
     {
         if (!HasRecords) return null;
@@ -86,14 +87,19 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         if (ReadUnplayedMark() is { } replaced)
         {
             ResetUserLocally();
-            if (Array.Find(FoldersAside, folder => Path.GetFileName(folder) == replaced) is { } played) Directory.Move(played, SaveFolderPrefix);
+            var played = Array.Find(FoldersAside, folder => Path.GetFileName(folder) == replaced);
+            if (played is not null) Directory.Move(played, SaveFolderPrefix);
         }
-        else if (mayBeTheCause && SetAside() is { } aside) SafeFile.Write(Path.Combine(SaveFolderPrefix, UNPLAYED_MARK), Path.GetFileName(aside));
+        else if (mayBeTheCause)
+        {
+            var aside = SetAside();
+            if (aside is not null) SafeFile.Write(UnplayedMark, Path.GetFileName(aside));
+        }
     }
 
     public void OnStartSucceeded()
     {
-        if (ReadUnplayedMark() is not null) File.Delete(Path.Combine(SaveFolderPrefix, UNPLAYED_MARK));
+        if (ReadUnplayedMark() is not null) File.Delete(UnplayedMark);
     }
 
     /// <summary>Null for a name that can't be a file, or without one.</summary>
@@ -121,5 +127,5 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    private string? ReadUnplayedMark() => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+    private string? ReadUnplayedMark() => File.Exists(UnplayedMark) ? File.ReadAllText(UnplayedMark) : null;
 }

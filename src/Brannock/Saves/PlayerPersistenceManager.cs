@@ -75,7 +75,7 @@ public sealed class PlayerPersistenceManager(
     private void Confirm(Action onSuccess, Action<string> onFailed) =>
         skelmir.SyncController.Save(skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
 
-    /// <summary>Items that are <see cref="PendingSaves.DELETED"/> follow the others: only a save is refused when this device is behind.</summary>
+    /// <summary>Sends the items, then the deletions among them: only the first is refused when this device is behind.</summary>
     public void SyncSaveProgress(
         PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback, Action<SkelmirError>? onFailure,
         bool forceSave = false)

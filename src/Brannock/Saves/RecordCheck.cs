@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Saves;
 
-/// <summary>Tells whether a text can be a saved record. No content is loaded yet, so its class is found by the names of its fields.</summary>
+/// <summary>Tells whether a text can be a saved record. No content is loaded yet, so its fields tell its class.</summary>
 internal static class RecordCheck
 {
     /// <summary>Every record has it, however little else is in it.</summary>

@@ -11,7 +11,8 @@ public static class RecordList
     public const string SAVED_ID = "recordList";
 
     /// <summary>False for the files that only keep the books: this list, the journal and the stamp.</summary>
-    public static bool IsRecord(string savedId) => savedId is not (SAVED_ID or Tivra.SaveFolder.JOURNAL or BrannockJsonSerializer.LATEST_SAVE);
+    public static bool IsRecord(string savedId) =>
+        savedId is not (SAVED_ID or Tivra.SaveFolder.JOURNAL or BrannockJsonSerializer.LATEST_SAVE);
 
     /// <summary>Null when there is none or it can't be read.</summary>
     public static HashSet<string>? Read(Tivra.SaveFolder files)

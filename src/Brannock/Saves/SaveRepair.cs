@@ -43,7 +43,8 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
         var file = files.PathOf(key);
         if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
         if (spare is not null) SafeFile.Write(file, spare);
-        Log.Warning($"The record {key} was {(text is null ? "missing" : "damaged")} and {(spare is null ? "has no sound copy" : "is restored")}");
+        var (fault, outcome) = (text is null ? "missing" : "damaged", spare is null ? "has no sound copy" : "is restored");
+        Log.Warning($"The record {key} was {fault} and {outcome}");
         return spare;
     }
 

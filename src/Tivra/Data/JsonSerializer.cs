@@ -121,7 +121,8 @@ public class JsonSerializer : ISerializer
     }
 
     /// <summary>Passes one flush on to the disk: the texts by saved id, null for a deleted record.</summary>
-    protected virtual void HandOver(OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored) =>
+    protected virtual void HandOver(
+        OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored) =>
         Commit(changes, onStored);
 
     protected void Commit(OrderedDictionary<string, string?> changes, Action<bool>? onStored = null)

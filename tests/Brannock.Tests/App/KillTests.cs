@@ -85,7 +85,8 @@ public sealed class KillTests : IDisposable
     private Process Start(string player, params string[] arguments)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Player.dll");
-        return Process.Start(new ProcessStartInfo("dotnet", [program, Path.Combine(_folder, player), .. arguments]) { RedirectStandardOutput = true })!;
+        string[] line = [program, Path.Combine(_folder, player), .. arguments];
+        return Process.Start(new ProcessStartInfo("dotnet", line) { RedirectStandardOutput = true })!;
     }
 
     /// <summary>The rest of the next line that begins with this word.</summary>

@@ -33,7 +33,8 @@ public sealed class FailedStartTests : IDisposable
         {
             _house.RunToPopup();
             Assert.Equal(2 * round, _house.Errors.Count(static error => error.Contains("could not be started", StringComparison.Ordinal)));
-            Assert.Contains("4321", _house.Game.Services.Resolve<LocalSaves>().Read(TivraExtensions.IDLE_CURRENCY_ID), StringComparison.Ordinal);
+            var coins = _house.Game.Services.Resolve<LocalSaves>().Read(TivraExtensions.IDLE_CURRENCY_ID);
+            Assert.Contains("4321", coins, StringComparison.Ordinal);
             Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
             if (round == 4) File.WriteAllText(dataFile, sound);
             _house.Run(1);

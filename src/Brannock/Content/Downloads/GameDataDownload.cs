@@ -33,7 +33,7 @@ public sealed class GameDataDownload(
 
     public void RemoveOthers() => m_archive.RemoveOthers();
 
-    /// <summary>The entries of this content name its present version; a name that another content has brought stays with that one.</summary>
+    /// <summary>This content's entries name its present version; a name that another content has brought stays.</summary>
     private void SetDatas(string contentId)
     {
         var paths = events.ContentPath;
@@ -51,5 +51,6 @@ public sealed class GameDataDownload(
     }
 
     /// <summary>Entries are names in the cache or full paths, and their files may be gone.</summary>
-    private string? FolderOf(string entry) => Path.GetDirectoryName(Path.GetFullPath(Path.IsPathRooted(entry) ? entry : cache.MountFilePath(entry)));
+    private string? FolderOf(string entry) =>
+        Path.GetDirectoryName(Path.GetFullPath(Path.IsPathRooted(entry) ? entry : cache.MountFilePath(entry)));
 }
