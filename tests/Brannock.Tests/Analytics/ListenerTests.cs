@@ -175,6 +175,55 @@ public sealed class ListenerTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_first_end_of_a_starter_event_and_of_a_servers_event_is_reported()
+    {
+        _house.Preferences.SetString(StarterEventPreferences.CONTENT_ID_KEY, "starter");
+        Expect(() => End("starter"), "Facebook local_event_complete");
+        Expect(() => End("kites"), "Facebook server_event_complete");
+        Expect(() => End("more kites"));
+        Assert.False(_house.Preferences.HasLastActiveMilestoneIndex("kites"));
+
+        void End(string contentId)
+        {
+            var ended = _house.Get<IEventManager>().Get<CorvaneEventEndedEvent>();
+            ended.eventContentId = contentId;
+            _house.Get<IEventManager>().Dispatch(ended);
+        }
+    }
+
+    [Fact]
+    public void A_pack_reports_its_currencies_before_itself_and_a_test_group_is_reported_once()
+    {
+        var analytics = _house.Get<IAnalyticsManager>();
+        const string CARD = "generator_card_puddle_course";
+        Currencies.SetCurrencyAmount(SOFT, 7);
+        CurrencyAmount[] pack = [new(CARD, 2), new(IDLE, 5), new(SOFT, 100)];
+        Expect(() => analytics.SendWexmoorGachaOpenedEvent(_house.Get<IContent>(), Currencies, "goal", "", "t", "n", pack),
+            $"currencyIn cards amount=2 source=CrateReward subsource={CARD} itemType=t itemName=n itemAmount=0 currencyBalance=0",
+            "currencyIn soft amount=100 source=CrateReward subsource=goal itemType=t itemName=n itemAmount=0 currencyBalance=7",
+            $"gachaOpened source=goal itemType=t itemName=n reward={CARD}, 2 | idle_currency, 5 | soft_currency, 100");
+
+        Expect(() => analytics.SendWexmoorAbTestEvent("firep_test", "a"), "abTest testName=firep_test groupName=a");
+        Expect(() => analytics.SendWexmoorAbTestEvent("firep_test", "b"));
+    }
+
+    [Fact]
+    public void A_page_of_the_almanac_is_reported_with_the_price_of_its_new_level()
+    {
+        var node = _house.Get<INodeManager>().GetNode("page_richer_puddle_course")!;
+        var price = (int)node.GetCurrentCost();
+        Currencies.SetCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, price + 1);
+        var upgrade = _house.Get<IEventManager>().Get<UpgradeNodePlayerEvent>();
+        upgrade.Initialize(node);
+
+        _house.Get<IEventManager>().Dispatch(upgrade);
+
+        var line = _lines.First(static l => l.Name == "techTreeEvent");
+        Assert.Equal(("1", $"{price}", "1"), (line["nodeLevel"], line["nodeCost"], line["ascensionCurrencyBalance"]));
+        Assert.Single(_records.Lines, l => l.StartsWith($"currencyOut crypto amount={price} source=TechTree", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Resets_of_the_almanac_are_numbered_from_one()
     {
         var events = _house.Get<IEventManager>();
