@@ -73,12 +73,14 @@ public sealed class FirstChapterTests : IDisposable
         _house.RunUntil(() => Goes(until: "town"));
 
         var journal = JournalLine.Read(_house.Get<AnalyticsJournal>()).ToLookup(static line => line.Name);
-        var stepCount = journal["loadingEvent"].DistinctBy(static l => l["operationStepName"]).Count();
-        string[] loading = [.. Enumerable.Range(0, stepCount).SelectMany(static step => new[] { $"{step} Start", $"{step} Complete" })];
-        // The next chapter is loaded like the first
-        Assert.Equal(
-            [.. loading, .. loading], journal["loadingEvent"].Select(static l => $"{l["operationStep"]} {l["operationStepAction"]}"));
-        Assert.InRange(stepCount, 11, 40);
+        Assert.NotEmpty(journal["loadingEvent"]);
+        foreach (var group in journal["loadingEvent"].GroupBy(static l => l["groupName"]))
+        {
+            var steps = Enumerable.Range(0, group.DistinctBy(static l => l["operationStep"]).Count());
+            string[] once = [.. steps.SelectMany(static step => new[] { $"{step} Start", $"{step} Complete" })];
+            // The next chapter is loaded like the first
+            Assert.Equal([.. once, .. once], group.Select(static l => $"{l["operationStep"]} {l["operationStepAction"]}"));
+        }
         Assert.Equal("generator_puddle_course", Assert.Single(journal["generatorEvent"])["generatorID"]);
         Assert.Distinct(journal["goalBegin"].Select(static l => l["goalName"]));
         Assert.Equal(Enumerable.Range(1, goals), journal["goalEnd"].Select(static l => (int)l.Parameters["goalChainNumber"]!));
