@@ -9,7 +9,8 @@ namespace Brannock.Cards;
 public sealed class CardPictures(AssetService assetService, CurrencyService currencyService, IContent content, IStore store)
 {
     public Sprite? Get(ICurrency currency, bool isSmall) =>
-        (PackOf(currency, isSmall) is { } pack ? assetService.GetStoreItemSprite(pack) : null) ?? assetService.GetCurrencySprite(currency.currencyData);
+        (PackOf(currency, isSmall) is { } pack ? assetService.GetStoreItemSprite(pack) : null)
+            ?? assetService.GetCurrencySprite(currency.currencyData);
 
     private string? PackOf(ICurrency currency, bool isSmall)
     {

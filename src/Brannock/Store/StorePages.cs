@@ -42,13 +42,13 @@ public static class StorePages
         business.Automate();
     }
 
-    /// <summary>Money, a business, a card that gets full, a rare one and one of the family.</summary>
+    /// <summary>Money, a business, a card that gets full, a new rare one and one of the family.</summary>
     private static void OpenBasket(ILifetimeScope services)
     {
         CurrencyAmount[] amounts =
         [
             new(TivraExtensions.HARD_CURRENCY_ID, 5), new("generator_card_sock_dryer", 1), new("character_card_gale", 2),
-            new("character_card_prisma", 1), new("character_card_tilly_e3", 2),
+            new("character_card_lunetta", 1), new("character_card_tilly_e3", 2),
         ];
         services.Resolve<Wallet>().Give(amounts, AnalyticsItemType.None, "gallery");
         Screen<UIGachaScreen>(services).Show(new("gacha_epic", amounts, GrandBasket(services), canReroll: true));
@@ -61,7 +61,8 @@ public static class StorePages
         Screen<BuyMissingItemScreen>(services).Show(services.Resolve<BuyMissingItemScreenController.Factory>().Create(data));
     }
 
-    private static IGachaReward GrandBasket(ILifetimeScope services) => (IGachaReward)services.Resolve<IRewardManager>().GetReward("gacha_epic")!;
+    private static IGachaReward GrandBasket(ILifetimeScope services) =>
+        (IGachaReward)services.Resolve<IRewardManager>().GetReward("gacha_epic")!;
 
     private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 }

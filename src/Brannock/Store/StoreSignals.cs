@@ -20,7 +20,8 @@ public sealed record OnCorvaneTimeSkipRemoveSignal(CorvaneTimeSkipCurrency Corva
 
 /// <param name="DollarCost">In cents.</param>
 /// <param name="IAPReward">Null for a subscription, and the rewards are empty then.</param>
-public sealed record OnProductPurchaseSuccessSignal(Product Product, int DollarCost, StoreItemIAPReward? IAPReward, CurrencyAmount[] Rewards);
+public sealed record OnProductPurchaseSuccessSignal(
+    Product Product, int DollarCost, StoreItemIAPReward? IAPReward, CurrencyAmount[] Rewards);
 
 public sealed record OnProductPurchaseFailedSignal(Product Product, StoreItemIAPReward? IAPReward, PurchaseFailureReason Reason);
 

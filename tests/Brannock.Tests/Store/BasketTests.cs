@@ -4,6 +4,7 @@ using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Tests.Store;
@@ -42,7 +43,8 @@ public sealed class BasketTests : IDisposable
         Assert.Equal([$"Found_{BUTTONS} x12", $"Found_{BUSINESS} x1", $"Found_{COMMON} x3", $"Found_{FAMILY} x1"], shown);
         Assert.Equal(
             ["basket_shake", "basket_open", "card_turn_common", "card_turn_generator", "card_turn_common", "card_turn_epic"],
-            heard.Select(static sound => sound[5..]).Where(static sound => sound.StartsWith("basket", StringComparison.Ordinal) || sound.StartsWith("card", StringComparison.Ordinal)));
+            heard.Select(static sound => sound[5..]).Where(static sound => sound.StartsWith("basket", StringComparison.Ordinal)
+                || sound.StartsWith("card", StringComparison.Ordinal)));
         Assert.False(House.Shows("RerollButton") || House.Shows("DessertButton"));
 
         _shopper.Tap("TotalPanel/CollectButton");
@@ -113,7 +115,21 @@ public sealed class BasketTests : IDisposable
         _shopper.Tap("GoalItem1/ClaimButton");
         _shopper.SkipToTotal();
         Assert.True(House.Shows("RerollButton"));
-        Assert.Equal(_shopper.Basket.CurrenciesGiven.SumUp().ToDictionary(static a => a.currencyId, static a => a.currencyAmount), _shopper.ChangesSince(before));
+        Assert.Equal(_shopper.Basket.CurrenciesGiven.SumUp()
+            .ToDictionary(static a => a.currencyId, static a => a.currencyAmount), _shopper.ChangesSince(before));
+    }
+
+    [Fact]
+    public void A_collector_that_pays_a_basket_opens_it_without_a_second_try()
+    {
+        _shopper.ComeBackWith(static data => data[nameof(ICollectorBalanceData)]![1]!["_payoutRewardId"] = "gacha_gold");
+        var letterbox = House.Get<GeneratorPanelManager>().CollectorPanels["collector_letterbox"];
+        letterbox.CollectorEntity.Buy();
+        House.Get<ServerTime>().AddDebugTime(60);
+        House.EndCelebrations();
+        Assert.True(letterbox.TryCollectReward());
+        _shopper.SkipToTotal();
+        Assert.Equal(("gacha_gold", false), (_shopper.Basket.GachaResource, House.Shows("RerollButton")));
     }
 
     [Theory]
@@ -124,14 +140,16 @@ public sealed class BasketTests : IDisposable
     {
         _shopper["character_card_splash"] = 30;
         _shopper["character_card_ribb"] = 1;
-        foreach (var card in _shopper.Currencies.GetAllCurrencies<IUpgradeableCurrency>(c => hasNoFamily && c.currencyData.rarityId == "rarity_epic"))
+        foreach (var card in _shopper.Currencies.GetAllCurrencies<IUpgradeableCurrency>(
+            c => hasNoFamily && c.currencyData.rarityId == "rarity_epic"))
             while (!card.isMaxLevel) card.upgradeableSavedData.Upgrade();
         var basket = (IGachaReward)House.Get<IRewardManager>().GetReward(basketId)!;
         var chances = new GachaOdds(basket, House.Get<IRewardManager>()).GetChances();
         Assert.Equal(100, chances.Sum(static c => c.Percent));
 
         const int DRAWS = 10_000;
-        var drawn = Enumerable.Range(0, DRAWS).Select(seed => basket.CalculateRewards(seed)[0].currencyId).CountBy(static id => id).ToDictionary();
+        var drawn = Enumerable.Range(0, DRAWS).Select(seed => basket.CalculateRewards(seed)[0].currencyId).CountBy(static id => id)
+            .ToDictionary();
         Assert.Equal(chances.Select(static c => c.CardId).Order(), drawn.Keys.Order());
         foreach (var (id, percent) in chances)
         {

@@ -45,7 +45,8 @@ public sealed class BuyMissingTests : IDisposable
         (_shopper[cardId], _shopper[BUTTONS]) = (copies, buttons);
         house.EndCelebrations();
         var screens = house.Get<ScreenManager>();
-        if (card.IsCharacter()) screens.GetScreen<UpgradeCharacterScreen>().Show(house.Get<Instantiator>().Create<UpgradeCharacterScreenController>(card));
+        if (card.IsCharacter())
+            screens.GetScreen<UpgradeCharacterScreen>().Show(house.Get<Instantiator>().Create<UpgradeCharacterScreenController>(card));
         else screens.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: false));
         _shopper.Tap("UpgradeButton");
         return card;

@@ -89,7 +89,8 @@ public sealed class ClubTests : IDisposable
 
         House.Quit();
         foreach (var folder in Directory.GetDirectories(House.DataFolder)) Directory.Delete(folder, recursive: true);
-        foreach (var file in Directory.GetFiles(House.DataFolder).Where(static f => Path.GetFileName(f) != ShopLedger.FILE_NAME)) File.Delete(file);
+        foreach (var file in Directory.GetFiles(House.DataFolder).Where(static f => Path.GetFileName(f) != ShopLedger.FILE_NAME))
+            File.Delete(file);
         House.Start();
         var answers = new List<bool>();
         Purchases.RestorePurchases(answers.Add);
@@ -101,7 +102,8 @@ public sealed class ClubTests : IDisposable
     public void Joining_the_product_on_offer_replaces_another_and_starts_the_game_anew()
     {
         const string OLD = "old_club";
-        House.Get<IStaticDataManager>().AddData<IIAPProductData>(StoredJson.Read<IAPProductData>($$"""{ "_id": "{{OLD}}", "_kind": "Subscription" }"""));
+        House.Get<IStaticDataManager>()
+            .AddData<IIAPProductData>(StoredJson.Read<IAPProductData>($$"""{ "_id": "{{OLD}}", "_kind": "Subscription" }"""));
         House.Get<ShopLedger>().TryChange(static entries => entries with { Subscriptions = [new(OLD, 0, 1_000_000_000)] });
         Purchases.LoadProducts();
         _shopper.TapItem(CLUB);

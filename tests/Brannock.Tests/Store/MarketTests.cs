@@ -73,7 +73,8 @@ public sealed class MarketTests : IDisposable
         var confirm = House.Host.Find("ConfirmButton").Need<Button>();
         confirm.Click();
         confirm.Click();
-        Assert.Equal(new Dictionary<string, double> { [card.staticDataId] = 1, [BUTTONS] = 50, [PEARLS] = -20 }, _shopper.ChangesSince(before));
+        Assert.Equal(
+            new Dictionary<string, double> { [card.staticDataId] = 1, [BUTTONS] = 50, [PEARLS] = -20 }, _shopper.ChangesSince(before));
     }
 
     [Fact]
@@ -198,7 +199,8 @@ public sealed class MarketTests : IDisposable
         var items = ((UIStoreScreen)_shopper.Top!).StoreItems;
         Assert.Equal(
             (1, 2, 2),
-            (items[StoreItemCategory.GACHA].Count, items[StoreItemCategory.HARD_CURRENCY_BUNDLE].Count, items[StoreItemCategory.SOFT_CURRENCY_BUNDLE].Count));
+            (items[StoreItemCategory.GACHA].Count, items[StoreItemCategory.HARD_CURRENCY_BUNDLE].Count,
+                items[StoreItemCategory.SOFT_CURRENCY_BUNDLE].Count));
         Assert.Equal(3, House.Logged.Count(static line => line.Text.Contains("nowhere_", StringComparison.Ordinal)));
     }
 

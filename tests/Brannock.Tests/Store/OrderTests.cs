@@ -101,7 +101,8 @@ public sealed class OrderTests : IDisposable
 
         Assert.Equal([false, false, true], answers);
         var (success, receipt) = (Assert.Single(successes), Assert.Single(House.Get<ShopLedger>().Entries!.Receipts));
-        Assert.Equal((999, 500, receipt.OrderId, true), (success.DollarCost, success.IAPReward!.Amount, PurchaseService.GetProductOrderID(success.Product), receipt.IsConfirmed));
+        Assert.Equal((999, 500, receipt.OrderId, true),
+            (success.DollarCost, success.IAPReward!.Amount, PurchaseService.GetProductOrderID(success.Product), receipt.IsConfirmed));
     }
 
     [Fact]
@@ -109,7 +110,8 @@ public sealed class OrderTests : IDisposable
     {
         _shopper.Shop.IsAvailable = false;
         _shopper.ComeBackAfter(TimeSpan.Zero);
-        Assert.Equal((SubscriptionProductsLoadStatus.Failed, "-"), (_shopper.Store.SubscriptionProductsLoadStatus, _shopper.TextOf(CUP, "PriceText")));
+        Assert.Equal((SubscriptionProductsLoadStatus.Failed, "-"),
+            (_shopper.Store.SubscriptionProductsLoadStatus, _shopper.TextOf(CUP, "PriceText")));
         _shopper.TapItem(CUP);
         House.RunUntil(() => _shopper.Top is UIStoreScreen);
         Assert.Equal((500, false), (_shopper[PEARLS], File.Exists(LedgerFile)));

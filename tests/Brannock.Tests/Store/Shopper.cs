@@ -42,7 +42,8 @@ internal sealed class Shopper : IDisposable
 
     /// <summary>All amounts but the Coins, which grow by themselves.</summary>
     public Dictionary<string, double> Holdings =>
-        Currencies.GetAllCurrencies().Where(static c => c.staticDataId != TivraExtensions.IDLE_CURRENCY_ID).ToDictionary(static c => c.staticDataId, static c => c.Get());
+        Currencies.GetAllCurrencies().Where(static c => c.staticDataId != TivraExtensions.IDLE_CURRENCY_ID)
+            .ToDictionary(static c => c.staticDataId, static c => c.Get());
 
     public double this[string currencyId]
     {

@@ -23,7 +23,8 @@ public static class SettingsExtension
     public static int GetSubscriptionDiscountAmount(this ISettingsReader? reader) => Read(reader, BADGE_DISCOUNT_KEY, 0);
 
     /// <summary>Counted from 1; null when there is no subscription at all.</summary>
-    public static int? GetSubscriptionMinStage(this ISettingsReader? reader) => Read(reader, "subscription_min_stage", -1) is not -1 and var stage ? stage : null;
+    public static int? GetSubscriptionMinStage(this ISettingsReader? reader) =>
+        Read(reader, "subscription_min_stage", -1) is not -1 and var stage ? stage : null;
 
     public static bool IsTechTreeEnabled(this ISettingsReader? reader) => Read(reader, TECH_TREE_ENABLED_KEY, false);
 

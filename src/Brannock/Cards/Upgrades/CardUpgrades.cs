@@ -14,7 +14,8 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, CurrencyServi
         Array.Find(DueFor(card, isFree), r => !r.CanUpgrade(currencyManager.GetCurrencyAmount(r.requirementId)));
 
     /// <summary>What the player has to bring for the next level.</summary>
-    public IUpgradeRequirement[] DueFor(IUpgradeableCurrency card, bool isFree) => Array.FindAll(RequirementsOf(card), r => !(isFree && IsButtons(r)));
+    public IUpgradeRequirement[] DueFor(IUpgradeableCurrency card, bool isFree) =>
+        Array.FindAll(RequirementsOf(card), r => !(isFree && IsButtons(r)));
 
     /// <summary>False when the level can't rise; then nothing is given or taken.</summary>
     public bool TryUpgrade(IUpgradeableCurrency card, bool isFree)

@@ -15,7 +15,8 @@ internal static class StoreDataRules
             var fault = record switch
             {
                 ISpecialOfferData { rewardIds.Length: not 1 } => "must have one reward: an offer shows only its first",
-                ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) => "must have fixed contents: what is shown is what is given",
+                ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) =>
+                    "must have fixed contents: what is shown is what is given",
                 IIAPProductData { Price: <= 0 } => "has no price",
                 IIAPProductData { Kind: ProductType.Subscription, Period: "" } => "has no period",
                 _ => null,

@@ -2,6 +2,7 @@ using System.Globalization;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;
@@ -30,7 +31,8 @@ public sealed class GachaCaptions(I18NBrannock i18N, IStaticDataManager staticDa
 
     private string NameOf(IModifierData bonus)
     {
-        var cardId = bonus.affectAll ? null : staticDataManager.GetData<IBaseCollectorData>(p => p.id == bonus.modifiableId).FirstOrDefault()?.GetUpgradeableCurrencyId();
-        return cardId is null ? i18N.Get("screen.gacha.bonus.everybody") : i18N.GetCurrencyName(staticDataManager.GetData<ICurrencyData>(cardId)!);
+        var producer = staticDataManager.GetData<IBaseCollectorData>(p => !bonus.affectAll && p.id == bonus.modifiableId).FirstOrDefault();
+        if (producer?.GetUpgradeableCurrencyId() is not { } cardId) return i18N.Get("screen.gacha.bonus.everybody");
+        return i18N.GetCurrencyName(staticDataManager.GetData<ICurrencyData>(cardId)!);
     }
 }

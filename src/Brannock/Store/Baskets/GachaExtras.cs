@@ -9,14 +9,15 @@ namespace Brannock.Store;
 
 /// <summary>What can be added to an opened basket, once each: a second draw for Pearls and a dessert for a video.</summary>
 public sealed class GachaExtras(
-    Wallet wallet, ICurrencyManager currencyManager, CurrencyService currencyService, IAdvertiseManager advertiseManager, INodeManager nodeManager,
-    IContent content, ISettingsReader settings, IPreferences preferences, SignalBus signalBus)
+    Wallet wallet, ICurrencyManager currencyManager, CurrencyService currencyService, IAdvertiseManager advertiseManager,
+    INodeManager nodeManager, IContent content, ISettingsReader settings, IPreferences preferences, SignalBus signalBus)
 {
     public const string PLACEMENT = "gacha_extra_reward_video_ad";
     private const string FIRST_VIDEO_STAGE_KEY = "gacha_extra_reward_video_ad_stage";
 
     /// <summary>Of the main game, counted from 1.</summary>
-    private int StageNumber => 1 + (content.IsMainGame() ? content.currentStageIndex : preferences.GetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY));
+    private int StageNumber =>
+        1 + (content.IsMainGame() ? content.currentStageIndex : preferences.GetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY));
 
     /// <summary>Null where no second draw is offered.</summary>
     public CurrencyAmount? GetRerollPrice(GachaScreenController basket) =>
@@ -30,7 +31,8 @@ public sealed class GachaExtras(
 
     public CurrencyAmount GetExtraReward() => new(
         currencyService.SoftCurrency!.staticDataId,
-        Math.Ceiling(advertiseManager.GetAmountByPlacement(content, PLACEMENT) * nodeManager.GetNodeBonuses<GachaAdRewardsBoostNodeData>()));
+        Math.Ceiling(
+            advertiseManager.GetAmountByPlacement(content, PLACEMENT) * nodeManager.GetNodeBonuses<GachaAdRewardsBoostNodeData>()));
 
     public void GiveExtraReward(GachaScreenController basket)
     {
@@ -48,9 +50,11 @@ public sealed class GachaExtras(
         if (!wallet.TryTake(price, AnalyticsItemType.GachaReroll, reward.staticDataId)) return false;
         var takenBack = basket.CurrenciesGiven.Select(static a => new CurrencyAmount(a.currencyId, -a.currencyAmount));
         foreach (var change in second.Concat(takenBack).SumUp().Where(static c => c.currencyAmount != 0))
-            currencyManager.AddCurrencyAmount(change.currencyId, Math.Max(change.currencyAmount, -currencyManager.GetCurrencyAmount(change.currencyId)));
+            currencyManager.AddCurrencyAmount(
+                change.currencyId, Math.Max(change.currencyAmount, -currencyManager.GetCurrencyAmount(change.currencyId)));
         foreach (var amount in second)
-            signalBus.Fire(new OnAnalyticsSourceSignal(amount.currencyId, (float)amount.currencyAmount, AnalyticsItemType.GachaReroll, reward.staticDataId));
+            signalBus.Fire(new OnAnalyticsSourceSignal(
+                amount.currencyId, (float)amount.currencyAmount, AnalyticsItemType.GachaReroll, reward.staticDataId));
         basket.SetSecondDraw(second);
         return true;
     }

@@ -9,7 +9,8 @@ public sealed class GachaOdds(IGachaReward basket, IRewardManager rewardManager)
     private const int TENTHS_IN_ALL = 1000;
 
     private readonly IReward[] m_contents =
-        [.. basket.gachaRewardData.gachaSlots.SelectMany(static s => s.gachaItems).Select(i => rewardManager.GetReward(i.rewardId)).OfType<IReward>()];
+        [.. basket.gachaRewardData.gachaSlots.SelectMany(static s => s.gachaItems).Select(i => rewardManager.GetReward(i.rewardId))
+            .OfType<IReward>()];
 
     public int CardCount => CardDraws.Count();
 
@@ -21,19 +22,23 @@ public sealed class GachaOdds(IGachaReward basket, IRewardManager rewardManager)
     /// <summary>The chance of each card in one draw, the likeliest first: percents with one decimal that add up to 100.</summary>
     public (string CardId, decimal Percent)[] GetChances()
     {
-        var exact = CardDraws.SelectMany(ChancesOf).SumUp().Select(c => (c.currencyId, Tenths: c.currencyAmount / CardCount * TENTHS_IN_ALL)).ToArray();
+        var exact = CardDraws.SelectMany(ChancesOf).SumUp()
+            .Select(c => (c.currencyId, Tenths: c.currencyAmount / CardCount * TENTHS_IN_ALL)).ToArray();
         // What rounding down leaves over goes to those that have lost the most by it
         var over = TENTHS_IN_ALL - exact.Sum(static c => (int)c.Tenths);
-        var rounded = exact.OrderByDescending(static c => c.Tenths % 1).Select((c, place) => (c.currencyId, ((int)c.Tenths + (place < over ? 1 : 0)) / 10m));
-        return [.. rounded.OrderByDescending(static c => c.Item2).ThenBy(static c => c.currencyId, StringComparer.Ordinal)];
+        var rounded = exact.OrderByDescending(static c => c.Tenths % 1)
+            .Select((c, place) => (c.currencyId, Percent: ((int)c.Tenths + (place < over ? 1 : 0)) / 10m));
+        return [.. rounded.OrderByDescending(static c => c.Percent).ThenBy(static c => c.currencyId, StringComparer.Ordinal)];
     }
 
     /// <summary>A family without a card hands its share to the others.</summary>
     private static IEnumerable<CurrencyAmount> ChancesOf(CorvaneRandomTagCurrencyDynamicReward draw)
     {
         var families = ((CorvaneRandomTagCurrencyDynamicRewardData)draw.rewardData).weights.table
-            .Select(f => (Weight: f.Value, Cards: draw.GetCurrencyWeights(f.Key))).Where(static f => f.Weight > 0 && f.Cards.Count > 0).ToArray();
+            .Select(f => (Weight: f.Value, Cards: draw.GetCurrencyWeights(f.Key))).Where(static f => f.Weight > 0 && f.Cards.Count > 0)
+            .ToArray();
         var all = families.Sum(static f => f.Weight);
-        return families.SelectMany(f => f.Cards.Select(card => new CurrencyAmount(card.Key, f.Weight / all * card.Value / f.Cards.Values.Sum())));
+        return families.SelectMany(
+            f => f.Cards.Select(card => new CurrencyAmount(card.Key, f.Weight / all * card.Value / f.Cards.Values.Sum())));
     }
 }

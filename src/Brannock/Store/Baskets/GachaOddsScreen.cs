@@ -30,7 +30,8 @@ public sealed class GachaOddsScreen : UIScreen<GachaOddsScreenController>
         m_emptyText.SetActive(chances.Length == 0);
         m_content.DestroyChildren();
         foreach (var (cardId, percent) in chances)
-            m_instantiator.CreateLayout<GachaOddsRow>(ROW_LAYOUT, m_content).Show(m_currencyManager.GetCurrency(cardId)!.currencyData, percent);
+            m_instantiator.CreateLayout<GachaOddsRow>(ROW_LAYOUT, m_content)
+                .Show(m_currencyManager.GetCurrency(cardId)!.currencyData, percent);
         m_scroll.VerticalPosition = 1;
     }
 

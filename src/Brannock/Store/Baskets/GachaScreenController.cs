@@ -6,7 +6,8 @@ namespace Brannock.Store;
 /// <summary>One basket that is paid and given already.</summary>
 /// <param name="gachaResource">Names its art.</param>
 /// <param name="reward">What it was drawn from; without one there is neither a second draw nor a dessert.</param>
-public sealed class GachaScreenController(string gachaResource, CurrencyAmount[] currenciesGiven, IReward? reward = null, bool canReroll = false)
+public sealed class GachaScreenController(
+    string gachaResource, CurrencyAmount[] currenciesGiven, IReward? reward = null, bool canReroll = false)
     : IScreenController
 {
     private Action? m_finishCallback;

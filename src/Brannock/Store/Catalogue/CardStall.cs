@@ -6,7 +6,8 @@ using Tivra;
 namespace Brannock.Store;
 
 /// <summary>The single cards on sale, how often each was bought, and when new ones come. Kept in the save, for each content.</summary>
-public sealed class CardStall(IStore store, IContent content, ICurrencyManager currencyManager, ITimerService timerService, IPrefsManager prefs)
+public sealed class CardStall(
+    IStore store, IContent content, ICurrencyManager currencyManager, ITimerService timerService, IPrefsManager prefs)
 {
     private const int SLOTS = 3;
     private const string BUSINESS = TivraExtensions.TAG_RARITY_GENERATOR;
@@ -58,7 +59,8 @@ public sealed class CardStall(IStore store, IContent content, ICurrencyManager c
         var interval = data.refreshSeconds * TimeUtility.SECONDS_TO_MILLISECONDS;
         var remaining = stock.RefreshAt - timerService.timestamp;
         // More than a whole interval remains when the clock was put back
-        if (IsRefreshForced || remaining <= 0 || remaining > interval || stock.StageId != content.currentStageId || stock.Slots.Length != SLOTS)
+        var isDue = IsRefreshForced || remaining <= 0 || remaining > interval;
+        if (isDue || stock.StageId != content.currentStageId || stock.Slots.Length != SLOTS)
         {
             IsRefreshForced = false;
             Restock(data, new() { StageId = content.currentStageId, RefreshAt = timerService.timestamp + interval });
@@ -94,7 +96,8 @@ public sealed class CardStall(IStore store, IContent content, ICurrencyManager c
 
     /// <summary>A card that was on sale before comes again only when its kind has no other.</summary>
     private IUpgradeableCurrency? Draw(string kind, Stock stock, Stock? former) => s_kinds.SkipWhile(k => k != kind)
-        .Select(k => currencyManager.GetAllCurrencies<IUpgradeableCurrency>(c => IsOfKind(c, k) && CanGrow(c) && FindSlot(stock, c) is null))
+        .Select(k => currencyManager.GetAllCurrencies<IUpgradeableCurrency>(
+            c => IsOfKind(c, k) && CanGrow(c) && FindSlot(stock, c) is null))
         .FirstOrDefault(static cards => cards.Length > 0)
         ?.Shuffle().MinBy(c => former is not null && FindSlot(former, c) is not null);
 

@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Store;
 
-/// <summary>The store that the stage names, with the items of its catalogue and of all other sources. A stage without one sells nothing.</summary>
+/// <summary>The store that the stage names, with the items of its catalogue and of all other sources.</summary>
 public sealed class StageStore(
     IContent content, IStaticDataManager staticDataManager, ILoaderService loaderService, Lazy<StoreCatalogue> catalogue,
     Lazy<CardStall> cardStall, Lazy<IEnumerable<IStoreItemSource>> sources) : IStore

@@ -33,7 +33,8 @@ public sealed class StoreCatalogue(
     public StoreItem CardItem(IUpgradeableCurrency card) => new(
         card.staticDataId, StoreItemCategory.CARD,
         new StoreItemCurrencyRequirement(currencyService.SoftCurrency!.staticDataId, () => cardStall.GetPrice(card)),
-        instantiator.Create<StoreItemCardReward>(card), i18N.GetCurrencyName(card.currencyData), assetService.GetCurrencySprite(card.currencyData));
+        instantiator.Create<StoreItemCardReward>(card), i18N.GetCurrencyName(card.currencyData),
+        assetService.GetCurrencySprite(card.currencyData));
 
     /// <summary>All copies that the next level of a card on sale lacks, at today's price.</summary>
     public StoreItem CardBundleItem(IUpgradeableCurrency card)
@@ -50,12 +51,14 @@ public sealed class StoreCatalogue(
     {
         if (store.TimedReward is not TimerTrunk trunk) return LeaveOut(data.TimedRewardId, data.TimedRewardId);
         if (FindGacha(trunk.timedRewardData.rewardId) is not { } gacha) return LeaveOut(data.TimedRewardId, trunk.timedRewardData.rewardId);
-        return Basket(data.TimedRewardId, StoreItemCategory.TIMED_GACHA, new StoreItemTimerRequirement(trunk, data.TimedRewardSecondsPerPearl),
+        return Basket(
+            data.TimedRewardId, StoreItemCategory.TIMED_GACHA, new StoreItemTimerRequirement(trunk, data.TimedRewardSecondsPerPearl),
             instantiator.Create<StoreItemTimedGachaReward>(gacha, trunk));
     }
 
     private StoreItem? GachaItem(StoreGachaData entry, bool isFirstTrunk) => FindGacha(entry.rewardId) is { } gacha
-        ? Basket(entry.rewardId, StoreItemCategory.GACHA, ForPearls(entry.cost), instantiator.Create<StoreItemGachaReward>(gacha, isFirstTrunk))
+        ? Basket(entry.rewardId, StoreItemCategory.GACHA, ForPearls(entry.cost),
+            instantiator.Create<StoreItemGachaReward>(gacha, isFirstTrunk))
         : LeaveOut(entry.rewardId, entry.rewardId);
 
     private StoreItem Basket(string id, StoreItemCategory category, IStoreItemRequirement requirement, StoreItemBasketReward reward) =>
@@ -76,8 +79,10 @@ public sealed class StoreCatalogue(
     private StoreItem? TimeSkipItem(StoreBundleData entry)
     {
         var isKnown = staticDataManager.HasData<ICurrencyData>(entry.currencyId);
-        if (!isKnown || currencyManager.GetCurrency(entry.currencyId) is not CorvaneTimeSkipCurrency skip) return LeaveOut(entry.id, entry.currencyId);
-        return new(entry.id, StoreItemCategory.TIME_SKIP, ForPearls(entry.cost), instantiator.Create<StoreItemTimeSkipReward>(skip, entry.amount),
+        if (!isKnown || currencyManager.GetCurrency(entry.currencyId) is not CorvaneTimeSkipCurrency skip)
+            return LeaveOut(entry.id, entry.currencyId);
+        return new(entry.id, StoreItemCategory.TIME_SKIP, ForPearls(entry.cost),
+            instantiator.Create<StoreItemTimeSkipReward>(skip, entry.amount),
             i18N.GetCurrencyName(skip.currencyData), assetService.GetStoreItemSprite(entry.resource));
     }
 
@@ -87,7 +92,8 @@ public sealed class StoreCatalogue(
         : LeaveOut(productId, productId);
 
     private IGachaReward? FindGacha(string rewardId) =>
-        staticDataManager.HasData<IRewardData>(rewardId) && rewardManager.GetReward(rewardId) is IGachaReward { rewardData: CorvaneGachaRewardData } gacha
+        staticDataManager.HasData<IRewardData>(rewardId)
+            && rewardManager.GetReward(rewardId) is IGachaReward { rewardData: CorvaneGachaRewardData } gacha
             ? gacha
             : null;
 

@@ -7,8 +7,8 @@ namespace Brannock.Store;
 
 /// <summary>The membership, which the shop keeps, and the gift that greets a member once in a save.</summary>
 public sealed class StoreItemSubscriptionReward(
-    string productId, PurchaseService purchaseService, Wallet wallet, IPrefsManager prefs, ISettingsReader settings, IRewardManager rewardManager,
-    ScreenManager screenManager, Lazy<IRunningContent> runningContent) : IStoreItemReward
+    string productId, PurchaseService purchaseService, Wallet wallet, IPrefsManager prefs, ISettingsReader settings,
+    IRewardManager rewardManager, ScreenManager screenManager, Lazy<IRunningContent> runningContent) : IStoreItemReward
 {
     private const string GREETED_KEY = "first_time_subscription_reward_given";
 
@@ -18,7 +18,9 @@ public sealed class StoreItemSubscriptionReward(
 
     /// <summary>Null once it was given.</summary>
     public IReward? FirstTimeReward =>
-        !prefs.Get(GREETED_KEY, false) && settings.GetFirstTimeRewardId(productId) is { Length: > 0 } id ? rewardManager.GetReward(id) : null;
+        !prefs.Get(GREETED_KEY, false) && settings.GetFirstTimeRewardId(productId) is { Length: > 0 } id
+            ? rewardManager.GetReward(id)
+            : null;
 
     private IReward? Gift => rewardManager.GetReward(settings.GetFirstTimeRewardId(productId));
 

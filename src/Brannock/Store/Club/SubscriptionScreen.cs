@@ -66,9 +66,11 @@ public sealed class SubscriptionScreen : UIScreen<SubscriptionScreenController>
 
     private void ShowBenefits(string productId, IReward? gift)
     {
-        var collector = Controller.Data.CollectorPanel?.CollectorEntity ?? m_content.collectorEntities.FirstOrDefault(static c => c is CorvaneCollectorEntity { IsVip: true });
+        var collector = Controller.Data.CollectorPanel?.CollectorEntity
+            ?? m_content.collectorEntities.FirstOrDefault(static c => c is CorvaneCollectorEntity { IsVip: true });
         var rewardId = (collector?.collectorBalanceData as CorvaneCollectorBalanceData)?.payoutRewardId ?? "";
-        m_pearlsText.Text = m_i18N.Get("screen.subscription.pearls", m_purchaseService.GetAmountVipPayout(rewardId, productId).ToDisplayableString());
+        m_pearlsText.Text = m_i18N.Get(
+            "screen.subscription.pearls", m_purchaseService.GetAmountVipPayout(rewardId, productId).ToDisplayableString());
         m_videoBenefit.SetActive(m_settings.IsSubscriptionCanSkipAds(productId));
         m_giftBenefit.SetActive(gift is not null);
         if (gift is not null) m_giftText.Text = m_i18N.Get("screen.subscription.gift", m_i18N.GetRewardName(gift));

@@ -14,7 +14,8 @@ public abstract class StoreItemBasketReward(IGachaReward gacha, ScreenManager sc
 
     public abstract CurrencyAmount[] Consume(CurrencyAmount[] amounts);
 
-    public void Show(CurrencyAmount[] amounts) => screenManager.GetScreen<UIGachaScreen>().Show(new(Resource, amounts, gacha, canReroll: true));
+    public void Show(CurrencyAmount[] amounts) =>
+        screenManager.GetScreen<UIGachaScreen>().Show(new(Resource, amounts, gacha, canReroll: true));
 
     public double GetIdleCurrencyForTimeSkip(double amount) => 0;
 
@@ -45,5 +46,6 @@ public sealed class StoreItemGachaReward(
 public sealed class StoreItemTimedGachaReward(IGachaReward gacha, TimerTrunk trunk, ScreenManager screenManager, IEventManager eventManager)
     : StoreItemBasketReward(gacha, screenManager)
 {
-    public override CurrencyAmount[] Consume(CurrencyAmount[] amounts) => ResultsOf<OpenTimerTrunkPlayerEvent>(eventManager, trunk.ForceClaim);
+    public override CurrencyAmount[] Consume(CurrencyAmount[] amounts) =>
+        ResultsOf<OpenTimerTrunkPlayerEvent>(eventManager, trunk.ForceClaim);
 }

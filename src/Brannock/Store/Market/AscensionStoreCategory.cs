@@ -50,7 +50,8 @@ public sealed class AscensionStoreCategory : StoreSection
     {
         var goalIds = m_staticDataManager.GetData<IStageData>(stageId)?.goalDataSequences.SelectMany(static s => s.goalIds) ?? [];
         var rewardIds = m_staticDataManager.GetDataForIds<IGoalData>([.. goalIds]).Select(static goal => goal.rewardId);
-        return [.. m_staticDataManager.GetDataForIds<IRewardData>([.. rewardIds]).OfType<CurrencyRewardData>().Select(static r => r.currencyId)];
+        return [.. m_staticDataManager.GetDataForIds<IRewardData>([.. rewardIds]).OfType<CurrencyRewardData>()
+            .Select(static r => r.currencyId)];
     }
 
     private void Rebuild(string[] cardIds)

@@ -30,7 +30,8 @@ public sealed class StoreGuide(
     public void ShowShortage(string currencyId)
     {
         audioManager.PlayLockedSound();
-        floatingText.Create(new FloatingData(i18N.Get(NOT_ENOUGH_KEY, i18N.GetCurrencyName(currencyManager.GetCurrency(currencyId)!.currencyData))));
-        Open(currencyId == currencyService.SoftCurrency?.staticDataId ? StoreItemCategory.SOFT_CURRENCY_BUNDLE : StoreItemCategory.HARD_CURRENCY_BUNDLE);
+        var currency = currencyManager.GetCurrency(currencyId)!;
+        floatingText.Create(new FloatingData(i18N.Get(NOT_ENOUGH_KEY, i18N.GetCurrencyName(currency.currencyData))));
+        Open(currency == currencyService.SoftCurrency ? StoreItemCategory.SOFT_CURRENCY_BUNDLE : StoreItemCategory.HARD_CURRENCY_BUNDLE);
     }
 }

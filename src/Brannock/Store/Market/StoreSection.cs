@@ -7,7 +7,8 @@ public abstract class StoreSection : Component
     public StoreItemCategory[] Categories { get; set; } = [];
 
     /// <summary>Its widgets that have an item.</summary>
-    public virtual IEnumerable<UIStoreItem> Items => Node.GetAllInChildren<UIStoreItem>(withInactive: true).Where(static i => i.StoreItem is not null);
+    public virtual IEnumerable<UIStoreItem> Items =>
+        Node.GetAllInChildren<UIStoreItem>(withInactive: true).Where(static i => i.StoreItem is not null);
 
     /// <summary>
     /// Shows what is on sale now. Called when the market opens, after a purchase and once a second, also while the section

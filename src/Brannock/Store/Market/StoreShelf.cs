@@ -17,7 +17,8 @@ public class StoreShelf : StoreSection
     public override bool Refresh()
     {
         var onSale = m_storeManager.ActiveStore.Items.Where(item => Categories.Contains(item.Category)).ToArray();
-        if (onSale.Select(static i => i.Id).SequenceEqual(m_items.Select(static w => w.StoreItem.Id))) m_items.ForEach(static w => w.RefreshInfo());
+        if (onSale.Select(static i => i.Id).SequenceEqual(m_items.Select(static w => w.StoreItem.Id)))
+            m_items.ForEach(static w => w.RefreshInfo());
         else Rebuild(onSale);
         return onSale.Length > 0;
     }

@@ -46,6 +46,7 @@ public sealed class UIStoreGachaItem : UIStoreItem
         if (isFree) ShowPrice(I18N.Get("store.cost_free"));
         else base.RefreshRequirement();
         var color = isFree ? "green" : "blue";
-        (BuyButton.Node.Need<Picture>().Sprite, BuyButton.Pressed) = (AssetService.GetButtonSprite(color), AssetService.GetButtonSprite($"{color}_pressed"));
+        BuyButton.Node.Need<Picture>().Sprite = AssetService.GetButtonSprite(color);
+        BuyButton.Pressed = AssetService.GetButtonSprite($"{color}_pressed");
     }
 }

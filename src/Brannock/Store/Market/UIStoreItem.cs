@@ -89,7 +89,8 @@ public class UIStoreItem : Component
     {
         if (item.Requirement is not StoreItemCurrencyRequirement { Price: { currencyAmount: > 0 } price }) buy();
         else if (!m_wallet.Has(price)) m_guide.ShowShortage(price.currencyId);
-        else if (price.currencyId == TivraExtensions.HARD_CURRENCY_ID) ScreenManager.GetScreen<ConfirmPurchaseScreen>().Show(new(item, buy));
+        else if (price.currencyId == TivraExtensions.HARD_CURRENCY_ID)
+            ScreenManager.GetScreen<ConfirmPurchaseScreen>().Show(new(item, buy));
         else buy();
     }
 
@@ -104,6 +105,7 @@ public class UIStoreItem : Component
         AudioManager.PostEvent("Play_store_purchase");
         if (!IsAlive || item.Reward is not StoreItemReward reward) return;
         foreach (var amount in reward.Rewards)
-            m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
+            m_explosionService.DoCurrencyExplosion(
+                amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
     }
 }

@@ -28,7 +28,8 @@ public sealed class UIStoreScreen : UIScreen<IScreenController>, IMenuScreen
         get
         {
             RefreshSections();
-            return m_sections.SelectMany(static s => s.Items).GroupBy(static i => i.StoreItem.Category).ToDictionary(static g => g.Key, static g => g.ToList());
+            return m_sections.SelectMany(static s => s.Items).GroupBy(static i => i.StoreItem.Category)
+                .ToDictionary(static g => g.Key, static g => g.ToList());
         }
     }
 

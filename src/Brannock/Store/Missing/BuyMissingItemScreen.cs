@@ -32,7 +32,8 @@ public sealed class BuyMissingItemScreen : UIScreen<BuyMissingItemScreenControll
         foreach (var missing in Controller.Missing)
         {
             var count = $"x{missing.currencyAmount.ToDisplayableString(skipThousands: true)}";
-            var data = new CardViewData(m_currencyManager.GetCurrency(missing.currencyId)!, shouldShowInfo: false, count, CardViewColor.FORCE_COLOR);
+            var data = new CardViewData(
+                m_currencyManager.GetCurrency(missing.currencyId)!, shouldShowInfo: false, count, CardViewColor.FORCE_COLOR);
             m_cardViewFactory.Create(m_itemContainer, CardViewType.Medium, data);
         }
     }

@@ -13,7 +13,8 @@ public sealed class MissingItemPrices(ICurrencyManager currencyManager)
     public CurrencyAmount[] GetMissing(IEnumerable<IUpgradeRequirement> requirements) =>
     [
         .. requirements
-            .Select(r => new CurrencyAmount(r.requirementId, Math.Ceiling(r.requiredAmount - currencyManager.GetCurrencyAmount(r.requirementId))))
+            .Select(r => new CurrencyAmount(
+                r.requirementId, Math.Ceiling(r.requiredAmount - currencyManager.GetCurrencyAmount(r.requirementId))))
             .Where(static missing => missing.currencyAmount > 0),
     ];
 
@@ -21,5 +22,7 @@ public sealed class MissingItemPrices(ICurrencyManager currencyManager)
         Math.Ceiling(missing.Sum(m => m.currencyAmount * ButtonsFor(m.currencyId)) / BUTTONS_PER_PEARL);
 
     private double ButtonsFor(string currencyId) =>
-        currencyManager.GetCurrency(currencyId) is IUpgradeableCurrency { rarityData: CorvaneRarityData rarity } ? COPY_FACTOR * rarity.baseCost : 1;
+        currencyManager.GetCurrency(currencyId) is IUpgradeableCurrency { rarityData: CorvaneRarityData rarity }
+            ? COPY_FACTOR * rarity.baseCost
+            : 1;
 }

@@ -42,7 +42,8 @@ public sealed class OrderDesk(
             onAnswered();
             notices.ShowFailure();
             if (reason != PurchaseFailureReason.UserCancelled) Report($"{product.Id}: {reason}", nameof(Order));
-            signalBus.Fire(new OnProductPurchaseFailedSignal(purchaseService.DescribeProduct(product.Id), item.Reward as StoreItemIAPReward, reason));
+            signalBus.Fire(
+                new OnProductPurchaseFailedSignal(purchaseService.DescribeProduct(product.Id), item.Reward as StoreItemIAPReward, reason));
         }
     }
 
@@ -85,7 +86,8 @@ public sealed class OrderDesk(
             saveGameListener.ForceSyncSaveProgress(null);
             var product = purchaseService.DescribeProduct(receipt.ProductId, receipt);
             var reward = item?.Reward as StoreItemIAPReward;
-            signalBus.Fire(new OnProductPurchaseSuccessSignal(product, (int)(product.metadata.localizedPrice * 100), reward, reward is null ? [] : given));
+            signalBus.Fire(new OnProductPurchaseSuccessSignal(
+                product, (int)(product.metadata.localizedPrice * 100), reward, reward is null ? [] : given));
             show(given);
         });
     }

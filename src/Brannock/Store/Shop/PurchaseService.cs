@@ -7,8 +7,8 @@ namespace Brannock.Store;
 
 /// <summary>What the shop says: the prices of its products and the subscription that the player holds.</summary>
 public sealed class PurchaseService(
-    IShop shop, IStaticDataManager staticDataManager, IRewardManager rewardManager, ITimerService timerService, ISettingsReader settingsReader,
-    SignalBus signalBus) : ITickable
+    IShop shop, IStaticDataManager staticDataManager, IRewardManager rewardManager, ITimerService timerService,
+    ISettingsReader settingsReader, SignalBus signalBus) : ITickable
 {
     public const string UNKNOWN_PRICE = "-";
     private const string ORDER_ID = "orderId";
@@ -31,7 +31,9 @@ public sealed class PurchaseService(
     public void LoadProducts(Action? onDone = null) => shop.LoadProducts(staticDataManager.GetAllData<IIAPProductData>(), products =>
     {
         m_products = products ?? m_products;
-        LoadStatus = products is null && m_products.Length == 0 ? SubscriptionProductsLoadStatus.Failed : SubscriptionProductsLoadStatus.Loaded;
+        LoadStatus = products is null && m_products.Length == 0
+            ? SubscriptionProductsLoadStatus.Failed
+            : SubscriptionProductsLoadStatus.Loaded;
         RefreshSubscriptions();
         onDone?.Invoke();
     });
@@ -46,7 +48,8 @@ public sealed class PurchaseService(
     {
         var product = FindProduct(productId) ?? new(new(productId, ProductType.Consumable), new(0, ""));
         if (receipt is null) return product;
-        return product with { receipt = new JObject { [ORDER_ID] = receipt.OrderId, ["productId"] = productId, ["time"] = receipt.Time }.ToString() };
+        var json = new JObject { [ORDER_ID] = receipt.OrderId, ["productId"] = productId, ["time"] = receipt.Time };
+        return product with { receipt = json.ToString() };
     }
 
     public string GetProductLocalizedPrice(string productId) => FindProduct(productId)?.metadata.localizedPriceString ?? UNKNOWN_PRICE;
@@ -75,7 +78,8 @@ public sealed class PurchaseService(
     {
         var rewardId = settingsReader.Get(GetFirebaseSubscriptionRewardIdKey(subscriptionId), defaultRewardId);
         var amounts = rewardManager.GetReward(rewardId)?.CalculateRewards(0) ?? [];
-        return amounts.FirstOrDefault(static a => a.currencyId == TivraExtensions.HARD_CURRENCY_ID, amounts.FirstOrDefault()).currencyAmount;
+        return amounts.FirstOrDefault(static a => a.currencyId == TivraExtensions.HARD_CURRENCY_ID, amounts.FirstOrDefault())
+            .currencyAmount;
     }
 
     /// <summary>The benefits end at once. False when the shop has not taken the cancellation.</summary>
@@ -96,7 +100,8 @@ public sealed class PurchaseService(
             if (m_subscriptions.TryGetValue(id, out var known) && known != info) changed.Add(id);
             m_subscriptions[id] = info;
         }
-        m_nextBilling = m_subscriptions.Values.Where(static s => s.IsSubscribed).Select(static s => s.NextBilling).DefaultIfEmpty(long.MaxValue).Min();
+        m_nextBilling = m_subscriptions.Values.Where(static s => s.IsSubscribed).Select(static s => s.NextBilling)
+            .DefaultIfEmpty(long.MaxValue).Min();
         foreach (var id in changed) signalBus.Fire(new OnSubscriptionChangedSignal(id));
     }
 

@@ -15,7 +15,8 @@ public sealed class SandboxShopSwitches
 }
 
 /// <summary>A shop for practice: its dialog asks how the purchase shall end, and no money is charged.</summary>
-public sealed class SandboxShop(ShopLedger ledger, SandboxShopSwitches switches, ScreenManager screenManager, ITimerService timerService) : IShop
+public sealed class SandboxShop(
+    ShopLedger ledger, SandboxShopSwitches switches, ScreenManager screenManager, ITimerService timerService) : IShop
 {
     /// <summary>The code that is reserved for tests among the world's currencies.</summary>
     private const string CURRENCY_CODE = "XTS";
@@ -25,9 +26,11 @@ public sealed class SandboxShop(ShopLedger ledger, SandboxShopSwitches switches,
     private bool IsOpen => switches.IsAvailable && ledger.Entries is not null;
 
     public void LoadProducts(IReadOnlyList<IIAPProduct> catalogue, Action<Product[]?> onLoaded) =>
-        Answer(() => onLoaded(IsOpen ? [.. catalogue.Select(static p => new Product(new(p.Id, p.Kind), new(p.Price, CURRENCY_CODE)))] : null));
+        Answer(() => onLoaded(
+            IsOpen ? [.. catalogue.Select(static p => new Product(new(p.Id, p.Kind), new(p.Price, CURRENCY_CODE)))] : null));
 
-    public void Purchase(string orderId, IIAPProduct product, StoreItem item, Action<ShopReceipt> onPaid, Action<PurchaseFailureReason> onFailed)
+    public void Purchase(
+        string orderId, IIAPProduct product, StoreItem item, Action<ShopReceipt> onPaid, Action<PurchaseFailureReason> onFailed)
     {
         if (!IsOpen)
         {

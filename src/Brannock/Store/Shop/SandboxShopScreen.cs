@@ -5,7 +5,7 @@ namespace Brannock.Store;
 /// <param name="OnAnswer">Gets null for a purchase.</param>
 public sealed record SandboxShopScreenController(StoreItem Item, Action<PurchaseFailureReason?> OnAnswer) : IScreenController;
 
-/// <summary>The sandbox shop's till. It answers once, when it has gone; closed in any other way than by a button, it has cancelled.</summary>
+/// <summary>The sandbox shop's till. It answers once, when it has hidden; closing it without a button cancels.</summary>
 public sealed class SandboxShopScreen : UIScreen<SandboxShopScreenController>
 {
     private Picture m_itemPicture = null!;

@@ -11,10 +11,11 @@ public class CorvaneCollectorEntityData() : CollectorEntityData("", true, "", ""
 }
 
 public class CorvaneCollectorBalanceData(
-    string id, double costToBuy, string buyCurrencyId, UpgradeableCurrencyRequirement[] upgradeableCurrencyBuyRequirements, double basePayout,
-    float initialDurationInSeconds, float baseDurationInSeconds, string payoutCurrencyId, string payoutRewardId)
+    string id, double costToBuy, string buyCurrencyId, UpgradeableCurrencyRequirement[] upgradeableCurrencyBuyRequirements,
+    double basePayout, float initialDurationInSeconds, float baseDurationInSeconds, string payoutCurrencyId, string payoutRewardId)
     : CollectorBalanceData(
-        id, costToBuy, buyCurrencyId, upgradeableCurrencyBuyRequirements, basePayout, initialDurationInSeconds, baseDurationInSeconds, payoutCurrencyId)
+        id, costToBuy, buyCurrencyId, upgradeableCurrencyBuyRequirements, basePayout, initialDurationInSeconds, baseDurationInSeconds,
+        payoutCurrencyId)
 {
     protected string _payoutRewardId = payoutRewardId;
 

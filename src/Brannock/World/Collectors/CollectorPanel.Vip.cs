@@ -25,7 +25,8 @@ public sealed partial class CollectorPanel
     private bool IsSubscribed => m_purchaseService.IsSubscribed(SubscriptionProductKey);
 
     /// <summary>The shop knows the subscription, whether or not the player holds it.</summary>
-    private bool IsClickable => IsVip && m_subscriptions is not null && m_purchaseService.TryGetSubscriptionInfo(SubscriptionProductKey, out _);
+    private bool IsClickable =>
+        IsVip && m_subscriptions is not null && m_purchaseService.TryGetSubscriptionInfo(SubscriptionProductKey, out _);
 
     private IEnumerator SetupVip()
     {
@@ -52,7 +53,8 @@ public sealed partial class CollectorPanel
         var seconds = m_settings.Get(VIP_COLLECTOR_PRODUCTION_DURATION_KEY, (int)(own.baseDuration / TimeUtility.SECONDS_TO_MILLISECONDS));
         return new(
             m_entity.instanceId, own.costToBuy, own.buyCurrencyId, own.upgradeableCurrencyBuyRequirements,
-            m_purchaseService.GetAmountVipPayout(own.payoutRewardId, subscriptionId), TimeUtility.MillisecondsToSeconds(own.initialDuration), seconds,
+            m_purchaseService.GetAmountVipPayout(own.payoutRewardId, subscriptionId),
+            TimeUtility.MillisecondsToSeconds(own.initialDuration), seconds,
             own.payoutCurrencyId, m_settings.Get(PurchaseService.GetFirebaseSubscriptionRewardIdKey(subscriptionId), own.payoutRewardId));
     }
 

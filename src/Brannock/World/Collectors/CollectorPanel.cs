@@ -83,12 +83,14 @@ public sealed partial class CollectorPanel : Component
         m_audioManager.PostEvent(m_collectSound);
         CurrencyAmount[] amounts = [.. m_entity.CurrentCurrencyIdGiven];
         var reward = m_entity.IsGacha ? m_rewardManager.GetReward(Balance.payoutRewardId) : null;
-        if (reward?.rewardData is CorvaneGachaRewardData basket) m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, amounts, reward));
+        if (reward?.rewardData is CorvaneGachaRewardData basket)
+            m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, amounts, reward));
         else
             foreach (var given in amounts)
                 m_explosionService.DoCurrencyExplosion(given.currencyId, Node.WorldPosition, given.currencyAmount, fromWorldPosition: true);
         foreach (var given in amounts)
-            m_signalBus.Fire(new OnAnalyticsSourceSignal(given.currencyId, (float)given.currencyAmount, AnalyticsItemType.Collector, m_entity.collectorData.id));
+            m_signalBus.Fire(new OnAnalyticsSourceSignal(
+                given.currencyId, (float)given.currencyAmount, AnalyticsItemType.Collector, m_entity.collectorData.id));
         return true;
     }
 

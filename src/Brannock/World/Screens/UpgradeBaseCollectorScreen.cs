@@ -112,6 +112,6 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
 
     private IUpgradeRequirement? FindMissing() => m_cardUpgrades.FindMissing(Card, m_isFree);
 
-    private void ShowBuyMissingItems() =>
-        ScreenManager.GetScreen<BuyMissingItemScreen>().Show(m_buyMissingFactory.Create(new(m_cardUpgrades.DueFor(Card, m_isFree), UpgradeCard)));
+    private void ShowBuyMissingItems() => ScreenManager.GetScreen<BuyMissingItemScreen>().Show(
+        m_buyMissingFactory.Create(new(m_cardUpgrades.DueFor(Card, m_isFree), UpgradeCard)));
 }
