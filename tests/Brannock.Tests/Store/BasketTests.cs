@@ -35,7 +35,7 @@ public sealed class BasketTests : IDisposable
         var shown = new List<string>();
         for (House.Run(2); !House.Shows("TotalPanel"); House.Run(1))
         {
-            House.Run(1.5f);
+            House.Run(1.8f);
             var card = House.Host.Find("Table").Children[^1];
             shown.Add($"{card.Name} {card.Find("StampText")!.Need<Label>().Text}");
             House.Host.Tap("NextButton");

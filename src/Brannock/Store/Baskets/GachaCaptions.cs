@@ -31,7 +31,7 @@ public sealed class GachaCaptions(I18NBrannock i18N, IStaticDataManager staticDa
 
     private string NameOf(IModifierData bonus)
     {
-        var producer = staticDataManager.GetData<IBaseCollectorData>(p => !bonus.affectAll && p.id == bonus.modifiableId).FirstOrDefault();
+        var producer = bonus.affectAll ? null : staticDataManager.GetData<IBaseCollectorData>(bonus.modifiableId);
         if (producer?.GetUpgradeableCurrencyId() is not { } cardId) return i18N.Get("screen.gacha.bonus.everybody");
         return i18N.GetCurrencyName(staticDataManager.GetData<ICurrencyData>(cardId)!);
     }

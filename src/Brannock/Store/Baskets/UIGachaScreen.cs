@@ -11,6 +11,8 @@ namespace Brannock.Store;
 public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 {
     private const string BLACK = "#000000";
+    /// <summary>The card before has left the middle by then.</summary>
+    private const float MAKE_ROOM_SECONDS = 0.18f;
 
     private GachaBasket m_basket = null!;
     private GachaTable m_table = null!;
@@ -113,7 +115,8 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
         if (isFirst) m_basket.StepAside(motion, start);
         else m_table.MoveToRow(motion, start);
         var card = m_table.TakeNext();
-        card.Rise(motion, start, from: isFirst ? GachaBasket.Stage : GachaBasket.Corner, to: GachaTable.Centre);
+        if (isFirst) card.Rise(motion, start, from: GachaBasket.Stage, to: GachaTable.Centre);
+        else card.Rise(motion, start + MAKE_ROOM_SECONDS, from: GachaBasket.Corner, to: GachaTable.Centre);
         motion.Then(() => m_spotlight.Anticipate(card));
         card.Turn(motion, onFaceUp: () =>
         {
