@@ -103,6 +103,7 @@ public sealed partial class AssetService
         var icon = m_staticDataManager.GetData<IRewardData>(balance.payoutRewardId) switch
         {
             CorvaneRandomTagCurrencyDynamicRewardData random => GetIcon(random.resource),
+            CorvaneGachaRewardData basket => GetRewardIcon(basket.resource),
             CurrencyRewardData reward when CurrencyOf(reward.currencyId) is { } currency => GetCurrencyIcon(currency),
             _ => null,
         };
