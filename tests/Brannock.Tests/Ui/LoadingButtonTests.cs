@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Progression;
 using Brannock.Tests.App;
 using Brannock.Ui;
 
@@ -23,6 +24,16 @@ public sealed class LoadingButtonTests : IDisposable
     private bool IsWaiting => _house.Shows("LoadingWheel") && !_house.Shows("Price") && !_button.Button.Interactable;
 
     public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void It_can_be_reset_before_it_was_ever_shown()
+    {
+        var hidden = _button.Node.Parent!.AddChild(new Node { ActiveSelf = false });
+        var button = hidden.AddChild(_house.Get<IResources>().CreateLayout("ui/GreenButton")).Add<LoadingButton>();
+        button.ResetTweenerCoroutiner();
+        hidden.SetActive(true);
+        Assert.Equal("Sprites/UI/Buttons/button_green", button.Node.Need<Picture>().Sprite?.Name);
+    }
 
     [Fact]
     public void It_completes_once_when_the_time_is_over()

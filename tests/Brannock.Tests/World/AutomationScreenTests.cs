@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;
@@ -54,6 +55,26 @@ public sealed class AutomationScreenTests : IDisposable
         Open(ASKS_FOR_MORE);
         Assert.Equal("Upgrade", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
         Assert.Equal("Upgrade its card first.", Answer());
+    }
+
+    [Theory]
+    [InlineData("generator_card_snail_derby", "UpgradeGeneratorScreen//CardNameText", "Snail Derby")]
+    [InlineData("character_card_gale", "UpgradeCharacterScreen//NameText", "Postmistress Gale")]
+    public void In_chapter_four_Upgrade_leads_to_where_the_card_is_raised(string cardId, string label, string name)
+    {
+        _town.Open("Late town");
+        var (business, card) = (_town.Generator(1), _town.Currencies.GetCurrency<IUpgradeableCurrency>(cardId)!);
+        business.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0] = new(cardId, 2);
+        card.upgradeableSavedData.Reset();
+        card.Add(1);
+        _town.EndCelebrations();
+        _town.Host.Run(1);
+        Open(1);
+        Assert.True(_town.Host.Find("Inside/CardView").Need<CardView>().UiGoalProgressBar!.ActiveSelf);
+        _town.Host.Tap("UpgradeRequirementButton");
+        _town.Host.Run(1.5f);
+        Assert.Equal(name, _town.Host.Find(label).Need<Label>().Text);
+        Assert.Equal(card.IsCharacter(), _town.Get<ScreenManager>().IsShown<UICharacterListScreen>());
     }
 
     [Fact]

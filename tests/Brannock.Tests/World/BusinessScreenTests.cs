@@ -98,6 +98,28 @@ public sealed class BusinessScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_business_that_was_looked_at_while_for_sale_has_its_colours_once_bought()
+    {
+        var screen = Screens.GetScreen<UpgradeGeneratorScreen>();
+        foreach (var expected in (Look[])[Look.Grey, Look.Normal])
+        {
+            screen.Show(new(Card(NOT_BOUGHT), IsWorld: true));
+            Assert.Equal(expected, screen.Node.GetInChildren<GeneratorView>()!.Renderers[0].Look);
+            screen.HideImmediate();
+            _town.Coins = 1e30;
+            if (expected == Look.Grey) _town.Generator(NOT_BOUGHT).Buy();
+        }
+    }
+
+    [Theory]
+    [InlineData("D", "DBCA"), InlineData("BA", "BACD"), InlineData("CA", "CABD")]
+    public void The_businesses_of_the_chapter_swap_to_the_front(string onStage, string expected)
+    {
+        IGeneratorData[] all = [.. "ABCD".Select(static id => new BrannockGeneratorData($"{id}", [], []))];
+        Assert.Equal(expected, string.Concat(UIGeneratorCollection.PutStageFirst(all, onStage.Select(static id => $"{id}")).Select(static g => g.id)));
+    }
+
+    [Fact]
     public void A_business_that_is_not_there_yet_says_so()
     {
         Tap("generatorsTab");

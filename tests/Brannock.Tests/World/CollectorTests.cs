@@ -94,6 +94,27 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
+    public void The_letterbox_pays_whole_cards_at_every_level()
+    {
+        var factors = Currencies.GetCurrency<IUpgradeableCurrency>("collector_card_letterbox")!.modifierDataCollection.modifierDatas[0].amounts;
+        Assert.All(factors, factor => Assert.True(double.IsInteger(factor * Panel(LETTERBOX).CollectorEntity.collectorBalanceData.basePayout)));
+    }
+
+    [Fact]
+    public void The_row_of_a_collector_for_sale_shows_its_price_also_with_its_cards()
+    {
+        Currencies.AddCurrencyAmount("collector_card_letterbox", 2);
+        Currencies.SetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, 20);
+        Buttons = 100;
+        _house.Host.Tap("generatorsTab");
+        _house.Run(1);
+        var row = _house.Get<ScreenManager>().GetScreen<UIGeneratorListScreen>().CollectorItems[1].Node;
+        string[] labels = ["UpgradeButtonText", "UpgradeButtonValueText", "CopiesBarText", "PayoutText"];
+        Assert.Equal(["Unlock", "50", "20/50", "-"], labels.Select(name => row.Need<Label>(name).Text));
+        Assert.Equal((true, false), (row.Find("LockedIcon")!.ActiveInTree, row.Find("LevelBubble")!.ActiveInTree));
+    }
+
+    [Fact]
     public void The_list_of_businesses_leads_to_a_collector_that_can_be_bought_and_to_its_card()
     {
         Buttons = 100;

@@ -52,7 +52,6 @@ public sealed partial class GeneratorHeroMomentAnimationController
         m_currentCharacter = characterId is null ? null
             : m_generatorPanel.Characters.LastOrDefault(c => c.ID.Contains(characterId, StringComparison.Ordinal));
         MoveToGenerator();
-        Run(WaitAndUpdateAutomateButton());
         yield return Wait.Seconds(m_tamselCamera.LastAnimationDuration);
 
         m_animator.Speed = Speed;
@@ -115,7 +114,12 @@ public sealed partial class GeneratorHeroMomentAnimationController
 
     public void PlayHideUpgradeTitleAnimation() => HideTitle("Upgrade-Hide");
 
-    public void HideAutomateButton() => m_uiGeneratorPanel!.GeneratorAutomate.Node.SetActive(false);
+    /// <summary>It comes back by itself once the feedback queue is idle.</summary>
+    public void HideAutomateButton()
+    {
+        m_uiGeneratorPanel!.GeneratorAutomate.Node.SetActive(false);
+        Run(WaitAndUpdateAutomateButton());
+    }
 
     public void UpdateAutomateButton()
     {

@@ -29,7 +29,7 @@ public sealed class UIGeneratorCollection : ProducerCollection
     }
 
     /// <summary>Each business of the stage changes places with whichever stands where it belongs.</summary>
-    internal static IGeneratorData[] PutStageFirst(IGeneratorData[] generators, IEnumerable<string?> stageIds)
+    public static IGeneratorData[] PutStageFirst(IGeneratorData[] generators, IEnumerable<string?> stageIds)
     {
         IGeneratorData[] ordered = [.. generators];
         var place = 0;
