@@ -93,6 +93,7 @@ public sealed class NewCardTests : IDisposable
 
         var swimmer = Card("costume_card_barnaby_e1_swimmer");
         swimmer.Add(1);
+        Screens.GetScreen<UpgradeCharacterScreen>().Refresh();
         _house.Run(1);
         Tap("RightCostumeButton");
         Assert.Equal("swimmer", Barnaby.Node.GetInChildren<Figure>()!.Skin);

@@ -41,6 +41,9 @@ public sealed class GeneratorPanelTests : IDisposable
     {
         _town.Tap(1, "BuyButton");
         Assert.Equal("Not enough Coins yet.", _town.Host.Find("FloatingText/DescriptionText").Need<Label>().Text);
+        var first = _town.Host.Find("FloatingText");
+        _town.Tap(1, "BuyButton");
+        Assert.NotSame(first, Assert.Single(_town.Host.Find("Effects").GetAllInChildren<FloatingText>()).Node);
         Assert.False(_town.Generator(1).IsBought());
         _town.Coins = 140;
         _town.Host.Frame();
@@ -67,6 +70,7 @@ public sealed class GeneratorPanelTests : IDisposable
         _town.Get<IPlayerSettingsManager>().SetUseMaxUpgrade(max);
         _town.Host.Run(0.1f);
         if (units < 400) Assert.Equal($"+{added}", _town.Text(0, "AddUnitsCountText"));
+        Assert.Equal(units == 400, _town.Panel(0, "BackgroundMax").ActiveInTree);
         _town.Tap(0, "AddUnitsButton");
         var gained = business.generatorEntitySavedData.generatorUnit - units;
         if (units < 400) Assert.Equal(possible ? added : 0, gained);
