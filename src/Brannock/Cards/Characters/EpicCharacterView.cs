@@ -52,7 +52,8 @@ public sealed partial class EpicCharacterView : CharacterHandler
     public void SetSprite()
     {
         UpgradeableCurrency = FindWornCard();
-        var resource = UpgradeableCurrency is { } card && (card.obtained || IsAlwaysUnlocked) ? GetCurrencyResourceById(card.staticDataId) : "";
+        var isUnlocked = UpgradeableCurrency is { } card && (card.obtained || IsAlwaysUnlocked);
+        var resource = isUnlocked ? GetCurrencyResourceById(UpgradeableCurrency!.staticDataId) : "";
         IsObtained = resource.Length > 0;
         if (!IsObtained && m_content.IsMainGame()) resource = GetSilhouetteResourceByType(m_silhouetteType);
 

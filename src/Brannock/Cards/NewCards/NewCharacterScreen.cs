@@ -41,7 +41,8 @@ public sealed class NewCharacterScreen : UIScreen<NewCharacterScreenController>
         var card = Controller.UpgradeableCurrency;
         var (rarityId, key) = (card.currencyData.rarityId ?? "", card.IsCostume() ? COSTUME_KEY : NEIGHBOUR_KEY);
         (m_topText.Text, m_bottomText.Text) = (m_i18N.Get($"{key}.top"), m_i18N.Get($"{key}.bottom"));
-        m_glow.Color = m_rarityText.Color = InGameColors.GetRarityBackground(rarityId);
+        m_glow.Color = InGameColors.GetRarityBackground(rarityId);
+        m_rarityText.Color = Color.Lerp(m_glow.Color, Color.White, 0.45f);
         m_nameText.Text = m_i18N.GetCurrencyName(card.currencyData);
         m_descriptionText.Text = m_i18N.GetCurrencyDescription(card.currencyData);
         m_rarityText.Text = m_i18N.Get($"rarity.{rarityId}.name");

@@ -10,7 +10,8 @@ public sealed class NewCharacterScreenManager(IContent content, ISettingsReader 
 {
     public const string CHARACTERS_THAT_WONT_DISPLAY_KEY = "not_display_new_character_screen";
 
-    private readonly string[]? m_wontDisplayList = content.IsMainGame() ? Parse(settingsReader.Get(CHARACTERS_THAT_WONT_DISPLAY_KEY, "")) : null;
+    private readonly string[]? m_wontDisplayList =
+        content.IsMainGame() ? Parse(settingsReader.Get(CHARACTERS_THAT_WONT_DISPLAY_KEY, "")) : null;
 
     public bool ShouldOpenNewCharacterScreen(IUpgradeableCurrency card)
     {

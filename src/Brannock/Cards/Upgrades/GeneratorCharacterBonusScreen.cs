@@ -55,9 +55,10 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
 
     private static CardViewData Plain(IUpgradeableCurrency card) => new(card, shouldShowInfo: false, amountWon: "", CardViewColor.IGNORE);
 
-    private static bool HasRow(IUpgradeableCurrency card, IModifierData modifier, string? generatorId) => modifier.modifiableId == generatorId
-        ? card.obtained || modifier.affectAll
-        : card.obtained && modifier.affectAll && modifier.modifierCategoryId != ASCENSION;
+    private static bool HasRow(IUpgradeableCurrency card, IModifierData modifier, string? generatorId) =>
+        modifier.modifiableId == generatorId
+            ? card.obtained || modifier.affectAll
+            : card.obtained && modifier.affectAll && modifier.modifierCategoryId != ASCENSION;
 
     private void ShowRows(string? generatorId)
     {
@@ -65,7 +66,8 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
         foreach (var card in CharacterCards())
             foreach (var modifier in card.modifierDataCollection.modifierDatas.Where(m => HasRow(card, m, generatorId)))
             {
-                m_instantiator.CreateLayout<CharacterBonusView>(ROW, m_actorsContainer).SetData(Plain(card), modifier, card.level, IsCostume(card));
+                var row = m_instantiator.CreateLayout<CharacterBonusView>(ROW, m_actorsContainer);
+                row.SetData(Plain(card), modifier, card.level, IsCostume(card));
                 rows++;
             }
         m_nobodyText.SetActive(rows == 0);

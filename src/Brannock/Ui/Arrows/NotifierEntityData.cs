@@ -14,7 +14,8 @@ public class NotifierEntityData : Component
 
     public int Priority { get; set; }
 
-    public virtual bool CanNotificate() => m_ownButton is { } button ? button is { IsRunning: true, Interactable: true } : Node.ActiveInTree;
+    public virtual bool CanNotificate() =>
+        m_ownButton is { } button ? button is { IsRunning: true, Interactable: true } : Node.ActiveInTree;
 
     public void Register() => m_notificationArrowManager.AddNotificaterEntity(this);
 

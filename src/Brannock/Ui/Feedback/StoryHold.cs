@@ -7,7 +7,8 @@ namespace Brannock.Ui;
 /// Keeps queued stories from starting while a reward is shown. However many hold them, they are released once: when every
 /// condition is met and the feedback queue is idle. A story that plays already goes on.
 /// </summary>
-public sealed class StoryHold(IEventManager eventManager, FeedbackManager feedbackManager, IPlotPointController plotPointController) : ITickable
+public sealed class StoryHold(IEventManager eventManager, FeedbackManager feedbackManager, IPlotPointController plotPointController)
+    : ITickable
 {
     private readonly List<Func<bool>> m_conditions = [];
 

@@ -80,7 +80,8 @@ public sealed class BottomNotificationsHelper : Component
         StartPiggyBankCooldown();
     }
 
-    private void TryTimerTrunk() => SetNotificationBalloon(IsMarketOpen && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
+    private void TryTimerTrunk() =>
+        SetNotificationBalloon(IsMarketOpen && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
 
     private void TryPiggyBank()
     {
