@@ -1,5 +1,10 @@
+using Brannock.App;
 using Brannock.Progression;
+using Brannock.Store;
+using Brannock.Story;
 using Brannock.Tests.App;
+using Brannock.Tests.Story;
+using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -8,6 +13,20 @@ namespace Brannock.Tests.Progression;
 /// <summary>A claim holds the stories back, and releases them once when its reward has been shown.</summary>
 public sealed class ClaimStoriesTests
 {
+    [Fact]
+    public void The_stories_wait_for_a_basket_however_long_it_is_open()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Give(TivraExtensions.IDLE_CURRENCY_ID, 1e6);
+        house.BuyBusiness(1).IncrementGeneratorUnit(9);
+        var story = house.Get<PPMain>().Controller;
+        house.Get<UIGoalPanel>().GoalItems[1].ClaimButton.Click();
+        house.Run(5);
+        Assert.False(story.canPlay);
+        house.Get<ScreenManager>().GetScreen<UIGachaScreen>().Hide();
+        house.RunUntil(() => story.canPlay, limit: 4);
+    }
+
     [Theory]
     [InlineData("soft_currency", 10, 1), InlineData("character_card_splash", 1, 4)]
     [InlineData("soft_currency", 0, 0), InlineData("no_such_currency", 1, 0)]

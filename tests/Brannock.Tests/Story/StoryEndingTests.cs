@@ -3,6 +3,7 @@ using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -163,6 +164,22 @@ public sealed class StoryEndingTests : IDisposable
             WaitForNextTown();
             Assert.Equal(next, _house.Get<IContent>().currentStageIndex);
         }
+    }
+
+    [Fact]
+    public void In_an_event_a_claim_holds_the_stories_and_releases_them()
+    {
+        _house.Start();
+        EnterRegatta();
+        var (story, item) = (_house.Get<PPMain>().Controller, _house.Get<UIGoalPanel>().GoalItems[0]);
+        item.Goal!.goalSavedData.SetProgression(item.Goal.targetProgression);
+        item.ClaimButton.Click();
+        Assert.False(story.canPlay);
+        _house.RunUntil(() =>
+        {
+            if (_house.Get<ScreenManager>().GetLastScreen() is UIGachaScreen basket) basket.Hide();
+            return story.canPlay;
+        }, limit: 5);
     }
 
     private void CountAsClaimed(int goals)
