@@ -28,6 +28,8 @@ public sealed class GameGalleryTests
         host.Run(6);
         Do("Carousel", "AboveButton", "ScrollUpButton");
         host.Run(40);
+        // The walker goes its rounds behind every page
+        heard.RemoveAll(static sound => sound == "Play_walker_step");
         Assert.Equal(
             [
                 "Play_Start_Explosion_idle_currency", "Play_Finish_Explosion_idle_currency", "Play_Start_Explosion_hard_currency", "Play_Finish_Explosion_hard_currency",
