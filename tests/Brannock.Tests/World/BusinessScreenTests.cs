@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -93,8 +94,10 @@ public sealed class BusinessScreenTests : IDisposable
 
         screen.Show(new(Card(UPGRADEABLE), IsWorld: true));
         _town.Host.Run(1);
+        Assert.Equal("40", Text("PriceText"));
         Tap("Inside/UpgradeButton");
-        Assert.Equal(("40", "33", 1), (Text("PriceText"), Text("IconContainer/AmountText"), Card(UPGRADEABLE).level));
+        var missing = Assert.Single(Screens.GetScreen<BuyMissingItemScreen>().Controller.Missing);
+        Assert.Equal((33, 1), (missing.currencyAmount, Card(UPGRADEABLE).level));
     }
 
     [Fact]
