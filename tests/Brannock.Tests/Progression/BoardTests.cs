@@ -18,13 +18,16 @@ public sealed class BoardTests : IDisposable
 
     private ICoolKidsListManager Board => _house.Get<ICoolKidsListManager>();
     private ICoolKidsListSavedData Friends => Board.CoolKidsList!.CoolKidsListSavedData;
-    private List<CoolKidsScreenRankingView> Rows => _house.Host.Find("BrannockRanking").Parent!.GetAllInChildren<CoolKidsScreenRankingView>();
-    private Dictionary<string, double> Wealth => _house.Get<ICurrencyManager>().GetAllCurrencies().ToDictionary(static c => c.staticDataId, static c => c.Get());
+    private List<CoolKidsScreenRankingView> Rows =>
+        _house.Host.Find("BrannockRanking").Parent!.GetAllInChildren<CoolKidsScreenRankingView>();
+    private Dictionary<string, double> Wealth =>
+        _house.Get<ICurrencyManager>().GetAllCurrencies().ToDictionary(static c => c.staticDataId, static c => c.Get());
 
     private void Show(int rank, bool climbs)
     {
         _house.Get<IPrefsManager>().Set(CoolKidsListManager.COOL_KIDS_LIST_POSITION_KEY, rank);
-        _house.Get<ScreenManager>().GetScreen<CoolKidsScreen>().Show(_house.Get<CoolKidsScreenController.Factory>().Create(climbs, climbs, false));
+        _house.Get<ScreenManager>().GetScreen<CoolKidsScreen>()
+            .Show(_house.Get<CoolKidsScreenController.Factory>().Create(climbs, climbs, false));
     }
 
     [Fact]
@@ -57,7 +60,8 @@ public sealed class BoardTests : IDisposable
         _house.RunUntil(() =>
         {
             _house.Get<PPMain>().Controller.Skip();
-            if (_house.Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
+            if (_house.Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title)
+                title.ContinueButton.Click();
             return _house.Shows("OkayButton");
         });
 
@@ -91,7 +95,8 @@ public sealed class BoardTests : IDisposable
     public void A_climb_grants_the_basket_that_it_showed_once_also_when_left_by_the_back_key()
     {
         _house.Start();
-        foreach (var card in (string[])["generator_card_puddle_course", "generator_card_kettle_cart"]) _house.Get<ICurrencyManager>().AddCurrencyAmount(card, 1);
+        foreach (var card in (string[])["generator_card_puddle_course", "generator_card_kettle_cart"])
+            _house.Get<ICurrencyManager>().AddCurrencyAmount(card, 1);
         _house.Run(10);
         var (screens, expected) = (_house.Get<ScreenManager>(), Wealth);
         Show(rank: 21, climbs: true);

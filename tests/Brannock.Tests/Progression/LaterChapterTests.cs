@@ -24,7 +24,8 @@ public sealed class LaterChapterTests : IDisposable
         _house.Host.Tap("ProtipContainer/UpgradeButton");
         _house.Run(1);
 
-        Assert.Equal("character_odette_e2", Assert.IsType<UpgradeCharacterScreen>(Screens.GetLastScreen()).Controller.Character.staticDataId);
+        Assert.Equal("character_odette_e2",
+            Assert.IsType<UpgradeCharacterScreen>(Screens.GetLastScreen()).Controller.Character.staticDataId);
     }
 
     [Fact]

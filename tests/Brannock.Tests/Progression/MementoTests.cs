@@ -80,7 +80,8 @@ public sealed class MementoTests : IDisposable
         Tap("jar_stage_001");
         Tap("Pantry//ViewButton");
         List<string> seen = [];
-        foreach (var button in (Func<Button>[])[() => Story.PlaybackPanel.NextButton, () => Story.PlaybackPanel.PreviousButton, () => Story.PlaybackPanel.ExitButton])
+        foreach (var button in (Func<Button>[])[() => Story.PlaybackPanel.NextButton, () => Story.PlaybackPanel.PreviousButton,
+            () => Story.PlaybackPanel.ExitButton])
         {
             seen.Add($"{_house.TextOf("SceneTitleText")} {Story.sequence!.id} {Story.PlaybackPanel.PreviousButton.Interactable}");
             Tap("BeginButton");

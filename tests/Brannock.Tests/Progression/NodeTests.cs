@@ -14,7 +14,8 @@ public sealed class NodeTests
     private const string MORE_PAGES = """
         { "INodeData": [
           { "$type": "GeneratorUpgradeNodeData", "_id": "page_upgrade", "_cost": [0.5, 0.75], "_bonus": [3, 4],
-            "_modifierDatas": [{ "_modifiableId": "generator_moon_bakery", "_modifierCategoryId": "generator_payout", "_amounts": [3, 4] }] },
+            "_modifierDatas": [
+                { "_modifiableId": "generator_moon_bakery", "_modifierCategoryId": "generator_payout", "_amounts": [3, 4] }] },
           { "$type": "TagNodeData", "_id": "page_tag", "_cost": [1], "_bonus": [5],
             "_modifierDatas": [{ "_affectAll": true, "_modifierCategoryId": "generator_payout", "_amounts": [5] }] } ] }
         """;
@@ -133,7 +134,8 @@ public sealed class NodeTests
     {
         var game = Chapter(3, sunbeams: 100);
         game.currencies.SetCurrencyAmount(PEARLS, 60);
-        foreach (var page in (string[])["page_upgrade", "page_upgrade", "page_gift_for_tilly", "page_gift_for_tilly"]) BuyAnyway(game, page);
+        foreach (var page in (string[])["page_upgrade", "page_upgrade", "page_gift_for_tilly", "page_gift_for_tilly"])
+            BuyAnyway(game, page);
         Assert.Equal(0, game.almanac.GetNode("page_upgrade")!.ResetNode(isDebug: false));
         var reported = 0;
         game.Resolve<IEventManager>().Subscribe<ResetAllNodesEvent>(reset => reported = reset.AscensionRefunded);

@@ -13,7 +13,8 @@ namespace Brannock.Tests.Progression;
 /// <summary>With only business cards to spare, the stall can offer one thing: 80 Buttons for ten of them.</summary>
 public sealed class TradeTests : IDisposable
 {
-    private const string CARD = "generator_card_kettle_cart", BUTTONS = TivraExtensions.SOFT_CURRENCY_ID, PEARLS = TivraExtensions.HARD_CURRENCY_ID;
+    private const string CARD = "generator_card_kettle_cart", BUTTONS = TivraExtensions.SOFT_CURRENCY_ID,
+        PEARLS = TivraExtensions.HARD_CURRENCY_ID;
     private const float HOUR = 3600, CHECK = 10.1f;
 
     private readonly GameHouse _house = new() { Stage = "stage_003", IsQuiet = true };
@@ -128,12 +129,15 @@ public sealed class TradeTests : IDisposable
         var game = new PacingGame(deck: 1);
         while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
         // Coach Splash does not work in this chapter
-        foreach (var (card, amount) in ((string, int)[])[(CARD, 10), ("generator_card_duck_ferry", 9), ("character_card_splash", 1), ("character_card_waddlesworth", 1)])
+        foreach (var (card, amount) in ((string, int)[])[(CARD, 10), ("generator_card_duck_ferry", 9),
+            ("character_card_splash", 1), ("character_card_waddlesworth", 1)])
             game.currencies.AddCurrencyAmount(card, amount);
 
-        var offers = Enumerable.Range(0, 100).Select(_ => game.tradeDraw.Draw()!).Select(static t => (t.inputCurrencyAmount, t.outputCurrencyAmount));
+        var offers = Enumerable.Range(0, 100).Select(_ => game.tradeDraw.Draw()!)
+            .Select(static t => (t.inputCurrencyAmount, t.outputCurrencyAmount));
 
-        Assert.Equal([(new(CARD, 10), new("character_card_waddlesworth", 4)), (new(CARD, 10), new(BUTTONS, 80))], offers.Distinct().OrderBy(static o => o.outputCurrencyAmount.currencyAmount));
+        Assert.Equal([(new(CARD, 10), new("character_card_waddlesworth", 4)), (new(CARD, 10), new(BUTTONS, 80))],
+            offers.Distinct().OrderBy(static o => o.outputCurrencyAmount.currencyAmount));
     }
 
     [Theory]

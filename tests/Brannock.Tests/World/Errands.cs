@@ -21,7 +21,8 @@ internal sealed class Errands(PacingGame game)
     /// <summary>Null when there is nothing to do.</summary>
     public Action? Next()
     {
-        if (game.almanac.Nodes.Values.Where(static page => page.CanUpgrade(false)).MinBy(static page => page.GetCurrentCost()) is { } cheapest)
+        if (game.almanac.Nodes.Values.Where(static page => page.CanUpgrade(false))
+            .MinBy(static page => page.GetCurrentCost()) is { } cheapest)
             return cheapest.Upgrade;
         if (!game.content.IsMainGame() || game.content.currentStageIndex + 1 < FIRST_CHAPTER_WITH_HARBOUR) return null;
         return AtTheStall() ?? AtTheHarbour() ?? Walk();
@@ -29,7 +30,8 @@ internal sealed class Errands(PacingGame game)
 
     private Action? AtTheStall()
     {
-        _stall ??= new(game.tradeDraw, game.Resolve<ISavedDataManager>(), game.content, game.currencies, game.Resolve<IEventManager>(), game.clock);
+        _stall ??= new(game.tradeDraw, game.Resolve<ISavedDataManager>(), game.content, game.currencies,
+            game.Resolve<IEventManager>(), game.clock);
         _stall.Open();
         _stall.CheckForNewTrade();
         if (_stall.CurrentActiveTrade is null) return null;

@@ -16,7 +16,8 @@ public sealed class CoolKidsListManager : ICoolKidsListManager
         m_prefsManager = prefsManager;
         CoolKidsList = loaderService.LoadAllEntitiesOfType<ICoolKidsList, ICoolKidsListData>().FirstOrDefault();
         if (CoolKidsList is null) Log.Error("[CoolKidsListManager.CoolKidsListManager] No CoolKidsList Found!");
-        else if (container.Resolve<IContent>().IsMainGame()) CountFriends(container.Resolve<IEventManager>(), CoolKidsList.CoolKidsListSavedData);
+        else if (container.Resolve<IContent>().IsMainGame())
+            CountFriends(container.Resolve<IEventManager>(), CoolKidsList.CoolKidsListSavedData);
     }
 
     public ICoolKidsList? CoolKidsList { get; }

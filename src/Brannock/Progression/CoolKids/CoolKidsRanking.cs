@@ -47,7 +47,8 @@ public sealed class CoolKidsRanking : Component
         PassedRows = AddRows(below.Take(passed), controller);
         m_brannockRanking.SetAsLast();
         foreach (var (i, row) in FamilyRows.Index())
-            row.SetData(new(initial + i, final + i, m_i18N.GetOrDefault(BrannockFamilyNamesLocalized[i], BRANNOCK_FAMILY_NAME)), isFinalPosition: false);
+            row.SetData(new(initial + i, final + i, m_i18N.GetOrDefault(BrannockFamilyNamesLocalized[i], BRANNOCK_FAMILY_NAME)),
+                isFinalPosition: false);
         foreach (var coolKid in below.Skip(passed)) AddRow(coolKid);
     }
 

@@ -6,7 +6,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Progression;
 
-/// <summary>The Good Neighbour Board: scrolls down to the family and, if asked, lets it climb. Hiding it grants what the climb won.</summary>
+/// <summary>The Good Neighbour Board: scrolls down to the family and may let it climb. Hiding it grants what was won.</summary>
 public sealed class CoolKidsScreen : UIScreen<CoolKidsScreenController>
 {
     private const int SORTING_LAYER_MAX_VALUE = short.MaxValue;

@@ -5,7 +5,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Progression;
 
-/// <summary>Opens the Good Neighbour Board for a look, without climb or rewards. The scene goes on at once; a replay leaves it out.</summary>
+/// <summary>Opens the Board for a look, without climb or rewards. The scene goes on at once; a replay leaves it out.</summary>
 public sealed class CorvaneCoolKidsListPlotPointAction : StoryStep
 {
     [Inject] private ScreenManager m_screenManager = null!;

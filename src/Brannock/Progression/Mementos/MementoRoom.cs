@@ -7,7 +7,8 @@ public sealed class MementoRoom : Component
 
     private List<UIMementoObject>? m_uiMementosObjects;
 
-    public List<UIMementoObject> UiMementoObjectCollection => m_uiMementosObjects ??= Node.GetAllInChildren<UIMementoObject>(withInactive: true);
+    public List<UIMementoObject> UiMementoObjectCollection =>
+        m_uiMementosObjects ??= Node.GetAllInChildren<UIMementoObject>(withInactive: true);
 
     /// <summary>Shows the page with its jars as they are now. One whose stage has no jar leaves the page.</summary>
     public void Show()

@@ -43,7 +43,8 @@ public sealed class UIMementoScreen : UIScreen<IScreenController>, IBeginDrag, I
     {
         if (!CanChangeRoom) return;
         Loop.Use<Tweens>().Kill(m_content);
-        m_content.Rect!.Position = new(0, Math.Clamp((CurrentRoomIndex * RoomHeight) + Dragged(e), 0, (RoomContainers.Count - 1) * RoomHeight));
+        m_content.Rect!.Position =
+            new(0, Math.Clamp((CurrentRoomIndex * RoomHeight) + Dragged(e), 0, (RoomContainers.Count - 1) * RoomHeight));
     }
 
     public void OnEndDrag(PointerEvent e)

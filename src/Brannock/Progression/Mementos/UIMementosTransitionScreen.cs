@@ -22,7 +22,8 @@ public sealed class UIMementosTransitionScreen : Component
         Node.SetActive(true);
         m_jar.Sprite = m_collection.GetSprite(associatedStageId);
         m_descriptionText.Text = m_i18N.Get($"stage.{associatedStageId}.description");
-        m_sceneTitleText.Text = m_i18N.Get("screen.mementos.transition_scene_title", (sequenceIndex + 1).ToString(CultureInfo.CurrentCulture));
+        m_sceneTitleText.Text =
+            m_i18N.Get("screen.mementos.transition_scene_title", (sequenceIndex + 1).ToString(CultureInfo.CurrentCulture));
     }
 
     protected override void Awake() => m_beginButton.AddListener(() =>

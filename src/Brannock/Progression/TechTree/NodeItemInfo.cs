@@ -43,7 +43,8 @@ public sealed class NodeItemInfo(
 
     public string GetCurrencyName(string currencyId)
     {
-        if (currencyId.Length > 0 && currencyManager.GetCurrency(currencyId) is { } currency) return i18N.GetCurrencyName(currency.currencyData);
+        if (currencyId.Length > 0 && currencyManager.GetCurrency(currencyId) is { } currency)
+            return i18N.GetCurrencyName(currency.currencyData);
         Log.Error($"[NodeItemInfo] Currency with id {currencyId} not found.");
         return "";
     }

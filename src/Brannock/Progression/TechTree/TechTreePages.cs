@@ -14,13 +14,15 @@ public static class TechTreePages
     [
         new("Almanac", "stage_003", static services => Open(services, KETTLE)) { Prepare = TurnPages },
         new("Almanac page bought", "stage_003", static services => Open(services, FEATHER).UpgradeButton.Click()) { Prepare = TurnPages },
-        new("Almanac business bought", "stage_003", static services => Open(services, KETTLE).UpgradeButton.Click()) { Prepare = TurnPages },
+        new("Almanac business bought", "stage_003", static services => Open(services, KETTLE).UpgradeButton.Click())
+            { Prepare = TurnPages },
     ];
 
     private static void TurnPages(ILifetimeScope services)
     {
         services.Resolve<ICurrencyManager>().SetCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 120);
-        foreach (var id in (string[])[ROOT, ROOT, ROOT, ROOT, ROOT, KETTLE, KETTLE, FEATHER]) services.Resolve<INodeManager>().GetNode(id)!.Upgrade();
+        foreach (var id in (string[])[ROOT, ROOT, ROOT, ROOT, ROOT, KETTLE, KETTLE, FEATHER])
+            services.Resolve<INodeManager>().GetNode(id)!.Upgrade();
     }
 
     private static TechTreeSelectedNode Open(ILifetimeScope services, string id)

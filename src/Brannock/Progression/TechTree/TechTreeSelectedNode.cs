@@ -120,7 +120,8 @@ public sealed class TechTreeSelectedNode : Component
         var origin = m_upgradeButton.Node.Rect!.World.Center;
         node.Upgrade();
         m_audioManager.PostEvent(BUY_SOUND);
-        if (card is not null) m_explosionService.DoCurrencyExplosion(card.staticDataId, origin, node.GetCurrentBonus(), fromWorldPosition: false);
+        if (card is not null)
+            m_explosionService.DoCurrencyExplosion(card.staticDataId, origin, node.GetCurrentBonus(), fromWorldPosition: false);
         Node.GetInParents<TechTreeScreen>()!.UpdateRemainingNodes();
         if (!bringsNeighbour && !m_preferences.GetBool(NodePreferences.SKIP_NODE_FEEDBACK_KEY)) ShowFeedback(node);
     }

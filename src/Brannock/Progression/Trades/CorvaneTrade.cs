@@ -14,7 +14,8 @@ public sealed class CorvaneTrade : ITrade
     public CorvaneTrade() { }
 
     public CorvaneTrade(CorvaneTradeData tradeData, CurrencyAmount input, CurrencyAmount output) =>
-        (_tradeData, _inputCurrencyAmount, _outputCurrencyAmount, _delayToNextTrade) = (tradeData, input, output, tradeData.delayToNextTrade);
+        (_tradeData, _inputCurrencyAmount, _outputCurrencyAmount, _delayToNextTrade) =
+            (tradeData, input, output, tradeData.delayToNextTrade);
 
     public CorvaneTradeData? Template => _tradeData;
     public string instanceId => staticDataId;
@@ -30,7 +31,8 @@ public sealed class CorvaneTrade : ITrade
 
     public void MultiplierOutputCurrency(int multiplier)
     {
-        if (multiplier < 1) Log.Error($"[{nameof(CorvaneTrade)}]:[{nameof(MultiplierOutputCurrency)}]: you can't multiplier by {multiplier}!");
+        if (multiplier < 1)
+            Log.Error($"[{nameof(CorvaneTrade)}]:[{nameof(MultiplierOutputCurrency)}]: you can't multiplier by {multiplier}!");
         else _outputCurrencyAmount.currencyAmount *= multiplier;
     }
 

@@ -22,6 +22,7 @@ public sealed class TradeCountdown : Component
         var seconds = m_offers.MillisecondsToNextTrade / TimeUtility.SECONDS_TO_MILLISECONDS;
         if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
-        m_timeText.Text = seconds > 0 ? ((double)m_offers.MillisecondsToNextTrade).ToDisplayableDateTime() : m_i18N.Get(NOTHING_TO_SWAP_KEY);
+        m_timeText.Text =
+            seconds > 0 ? ((double)m_offers.MillisecondsToNextTrade).ToDisplayableDateTime() : m_i18N.Get(NOTHING_TO_SWAP_KEY);
     }
 }

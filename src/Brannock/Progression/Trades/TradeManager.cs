@@ -123,9 +123,11 @@ public sealed class TradeManager : Component, IGameScenePart
         var isSoft = output.currencyId.Contains(TivraExtensions.SOFT_CURRENCY_ID, StringComparison.Ordinal);
         if (isSoft)
             m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
-                new(output.currencyId, output.currencyAmount, SOURCE, WexmoorItemType.Cards, input.currencyId, (int)input.currencyAmount, "")));
+                new(output.currencyId, output.currencyAmount, SOURCE, WexmoorItemType.Cards, input.currencyId,
+                    (int)input.currencyAmount, "")));
         var received = isSoft ? WexmoorItemType.Soft : WexmoorItemType.Cards;
         m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyOutSignal(
-            new(input.currencyId, input.currencyAmount, SOURCE, received, output.currencyId, (int)output.currencyAmount, input.currencyId)));
+            new(input.currencyId, input.currencyAmount, SOURCE, received, output.currencyId,
+                (int)output.currencyAmount, input.currencyId)));
     }
 }

@@ -27,7 +27,8 @@ public sealed class UITradeObject : Component
         m_cardProgress.Node.SetActive(currency is IUpgradeableCurrency);
         m_regularCurrency.SetActive(currency is not IUpgradeableCurrency);
         if (currency is IUpgradeableCurrency card) ShowCardProgress(card);
-        else (m_currencyIcon.Sprite, m_ownedText.Text) = (m_assetService.GetCurrencySprite(currency.currencyData), currency.Get().ToDisplayableString());
+        else (m_currencyIcon.Sprite, m_ownedText.Text) =
+            (m_assetService.GetCurrencySprite(currency.currencyData), currency.Get().ToDisplayableString());
     }
 
     private void ShowCardProgress(IUpgradeableCurrency card)
