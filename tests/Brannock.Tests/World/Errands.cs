@@ -14,9 +14,15 @@ internal sealed class Errands(PacingGame game)
 
     public int Trades { get; private set; }
 
-    /// <summary>While a goal asks for a swap and none for an upgrade, spare cards are kept for it.</summary>
-    public bool SavesCards =>
-        game.stage.activeGoals.OfType<MakeAnyTradeGoal>().Any() && !game.stage.activeGoals.OfType<UpgradeCurrenciesWithTagsGoal>().Any();
+    /// <summary>The cards that a goal wants raised.</summary>
+    private IEnumerable<IUpgradeableCurrency> Wanted => game.stage.activeGoals.Select(static goal => goal?.goalData)
+        .OfType<UpgradeCurrenciesWithTagsGoalData>().SelectMany(static goal => goal.tagConsumerData.targetTagIds)
+        .SelectMany(game.currencies.GetCurrenciesWithTag).OfType<IUpgradeableCurrency>();
+
+    /// <summary>Buttons are kept for a wanted card that has its copies, and other cards for a goal that asks for a swap.</summary>
+    public bool MayRaise(IUpgradeableCurrency card) => Wanted.Contains(card) || !(
+        Wanted.Any(static wanted => !wanted.isMaxLevel && wanted.Get() >= wanted.GetCurrencyRequirementForUpgrade(wanted))
+        || game.stage.activeGoals.OfType<MakeAnyTradeGoal>().Any());
 
     /// <summary>Null when there is nothing to do.</summary>
     public Action? Next()
@@ -34,8 +40,9 @@ internal sealed class Errands(PacingGame game)
             game.Resolve<IEventManager>(), game.clock);
         _stall.Open();
         _stall.CheckForNewTrade();
-        if (_stall.CurrentActiveTrade is null) return null;
-        if (!_stall.TradeCanStillBeDone) return _stall.RejectActiveTrade;
+        if (_stall.CurrentActiveTrade is not { } offer) return null;
+        var takesWanted = Wanted.Any(card => card.staticDataId == offer.inputCurrencyAmount.currencyId);
+        if (takesWanted || !_stall.TradeCanStillBeDone) return _stall.RejectActiveTrade;
         return () => Trades += _stall.AcceptActiveTrade(1) is null ? 0 : 1;
     }
 
