@@ -8,7 +8,7 @@ namespace Brannock.Story;
 
 /// <summary>Plays the scene that is written for a card's level, if there is one.</summary>
 public sealed class UpgradeCurrencyPlotPointManager(
-    FeedbackManager feedbackManager, IEventManager eventManager, IPlotPointManager plotPointManager, IPlotPointDataProvider dataProvider,
+    FeedbackManager feedbackManager, StoryHold storyHold, IPlotPointManager plotPointManager, IPlotPointDataProvider dataProvider,
     ContentIdentity contentIdentity)
 {
     /// <summary>Call it after the upgrade and after queueing its feedback, which then plays first.</summary>
@@ -17,9 +17,7 @@ public sealed class UpgradeCurrencyPlotPointManager(
         var sceneId = $"upgrade_{card.ToDisplayableLevel()}_{((CorvaneUpgradeableCurrencyData)card.currencyData).resource}";
         feedbackManager.DoFeedback(() =>
         {
-            var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
-            availability.canPlay = true;
-            eventManager.Dispatch(availability);
+            storyHold.AllowPlayback();
             if (!contentIdentity.IsEvent) plotPointManager.TryQueueSequence(dataProvider, sceneId);
             feedbackManager.FinishedFeedback();
         });

@@ -38,6 +38,8 @@ public sealed class NewCardTests : IDisposable
 
         var (seen, story) = (new List<string>(), _house.Get<PPMain>().Controller);
         _house.Get<IEventManager>().Subscribe<PlotPointSequenceStartedEvent>(started => seen.Add(started.sequenceData.id));
+        var switches = new List<bool>();
+        _house.Get<IEventManager>().Subscribe<PlotPointSetPlaybackAvailabilityEvent>(set => switches.Add(set.canPlay));
         _house.RunUntil(() =>
         {
             var now = _house.Shows("TopText") ? _house.TextOf("NewCharacterScreen//NameText")
@@ -53,6 +55,7 @@ public sealed class NewCardTests : IDisposable
                 "Professor Sockwell", "Professor Sockwell lends a hand", "Uncle Barnaby", "harbour", "Postmistress Gale",
                 $"intro_{SOCKWELL}.standard", $"intro_{BARNABY}.standard", $"intro_{GALE}.standard",
             ], seen);
+        Assert.Equal([false, true], switches);
     }
 
     [Fact]

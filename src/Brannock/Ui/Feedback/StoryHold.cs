@@ -24,6 +24,12 @@ public sealed class StoryHold(IEventManager eventManager, FeedbackManager feedba
     /// <summary>Holds them until the feedback queue is idle.</summary>
     public void Hold() => HoldUntil(static () => true);
 
+    /// <summary>Lets stories play: at once, or with the release of a hold that is on.</summary>
+    public void AllowPlayback()
+    {
+        if (m_conditions.Count == 0) SetPlayback(true);
+    }
+
     void ITickable.Tick()
     {
         if (m_conditions.Count == 0 || feedbackManager.IsPlaying || !m_conditions.TrueForAll(static isOver => isOver())) return;
