@@ -142,6 +142,7 @@ public sealed class LocalServerTests : IDisposable
         var device = _server.Device();
         var playerId = Login(device).PlayerId;
         var start = _server.Clock.GetUtcNow().UtcDateTime;
+        _server.Local.Records.Schedule = null;
         _server.Local.Records.Calendar = [new EventRecord { Id = 42, Content = "event_001.x", StartDate = start, Duration = 72, LeaderboardDefinitionsArray = [new LeaderboardRecord { Id = 1, Name = "board" }] }];
 
         var edition = device.Ask<GetStaticRange.Response>(device.Sdk.EventController.GetStaticRangeEvents).Succeeded().Events!.Single();

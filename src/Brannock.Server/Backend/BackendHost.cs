@@ -18,7 +18,7 @@ internal sealed class BackendHost
             .. new IdentityRoutes(accounts).All,
             .. new SaveRoutes(accounts, snapshots, records, clock).All,
             .. new AttributeRoutes(accounts, clock).All,
-            .. new EventRoutes(accounts, records).All,
+            .. new EventRoutes(accounts, records, clock).All,
             .. new LetterRoutes(accounts, records, clock).All,
         ];
     }

@@ -5,20 +5,30 @@ using Brannock.Server.State;
 namespace Brannock.Server.Backend;
 
 /// <summary>The calendar and the leaderboards.</summary>
-internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records)
+internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records, ServerClock clock)
 {
     public Route[] All =>
     [
-        new("GET", "events/static-range", _ => new { events = records.Calendar }),
+        new("GET", "events/static-range", call => new { events = Calendar(call.KnownAccount) }),
         new("PUT", "events/{id}/players", Join),
         new("GET", "events/{id}/leaderboards", Leaderboards),
     ];
+
+    /// <summary>The fixed dates, and of the schedule the running edition, the next one and all that the player has joined.</summary>
+    private IEnumerable<EventRecord> Calendar(Account? account) =>
+        records.Calendar.Select(edition => edition.Id)
+            .Union(records.Schedule?.RunningAndNext(clock.UtcNow) ?? [])
+            .Union(account?.Events ?? [])
+            .Select(FindEdition)
+            .OfType<EventRecord>();
 
     private object Join(BackendCall call)
     {
         var edition = Edition(call);
         if (call.Account.Events.Add(edition.Id))
-            accounts.Save(call.Account);
+            call.Account.JoinDates[edition.Id] = clock.UtcNow;
+        call.Account.Player.LastEventId = edition.Id;
+        accounts.Save(call.Account);
         return new { eventId = edition.Id, leaderboardKeys = edition.LeaderboardDefinitionsArray.Select(board => KeyOf(edition, board)) };
     }
 
@@ -32,12 +42,12 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
                 LeaderboardDefinitionId = board.Id,
                 Key = KeyOf(edition, board),
                 board.Name,
-                Scores = Scores(edition, KeyOf(edition, board)),
+                Scores = Scores(edition, KeyOf(edition, board), call.Account),
             }),
         };
     }
 
-    private IEnumerable<object> Scores(EventRecord edition, string leaderboardKey)
+    private IEnumerable<object> Scores(EventRecord edition, string leaderboardKey, Account asker)
     {
         var prefix = string.Create(CultureInfo.InvariantCulture, $"{edition.Content}.{edition.Id}.");
         var players = accounts.All()
@@ -46,18 +56,24 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
                 .Where(attribute => attribute.Key.StartsWith(prefix, StringComparison.Ordinal))
                 .ToDictionary()));
         // The game counts a rival's score on from the moment of its attributes
-        var started = (double)new DateTimeOffset(edition.StartDate, TimeSpan.Zero).ToUnixTimeMilliseconds();
-        var rivals = records.Rivals.Select((rival, index) => Score($"rival-{index}", rival.Nickname, rival.Attributes
-            .Append(new("attributes_timestamp", started))
-            .ToDictionary(attribute => prefix + attribute.Key, attribute => attribute.Value)));
+        var joined = asker.JoinDates.GetValueOrDefault(edition.Id, edition.StartDate);
+        var rivals = records.Rivals.OfEdition(edition.Id).Select((rival, index) => Score($"rival-{index}", rival.Nickname, new()
+        {
+            [prefix + "attributes_timestamp"] = new DateTimeOffset(joined, TimeSpan.Zero).ToUnixTimeMilliseconds(),
+            [prefix + "currency_amount"] = 0,
+            [prefix + "currency_per_second"] = rival.Rate,
+            [prefix + "boost_milliseconds_remaining"] = 0,
+        }));
         return players.Concat(rivals);
 
         object Score(string playerId, string? nickname, Dictionary<string, double> attributes) =>
             new { PlayerId = playerId, Nickname = nickname, Attributes = attributes, LeaderboardKey = leaderboardKey };
     }
 
-    private EventRecord Edition(BackendCall call) =>
-        records.Calendar.Find(edition => edition.Id == call.Number("id")) ?? throw new Refusal("No such event.");
+    private EventRecord Edition(BackendCall call) => FindEdition(call.Number("id")) ?? throw new Refusal("No such event.");
+
+    private EventRecord? FindEdition(int number) =>
+        records.Calendar.Find(edition => edition.Id == number) ?? records.Schedule?.Edition(number, clock.UtcNow);
 
     private static string KeyOf(EventRecord edition, LeaderboardRecord board) =>
         string.Create(CultureInfo.InvariantCulture, $"{edition.Id}-{board.Id}");

@@ -9,18 +9,25 @@ public sealed class AuthoredRecords
     {
         Calendar = Read<EventRecord>("calendar");
         Letters = Read<LetterRecord>("letters");
-        Rivals = Read<RivalRecord>("rivals");
+        Schedule = ReadOne<ScheduleRecord>("schedule");
+        Rivals = ReadOne<RivalsRecord>("rivals") ?? new();
         AttributeConfigs = Read<AttributeConfigRecord>("attributes");
 
-        List<T> Read<T>(string name) =>
-            Path.Combine(folder, name + ".json") is var path && File.Exists(path) ? ServerJson.Read<List<T>>(File.ReadAllText(path)) ?? [] : [];
+        List<T> Read<T>(string name) => ReadOne<List<T>>(name) ?? [];
+
+        T? ReadOne<T>(string name) where T : class =>
+            Path.Combine(folder, name + ".json") is var path && File.Exists(path) ? ServerJson.Read<T>(File.ReadAllText(path)) : null;
     }
 
     /// <summary>Null: the backend knows nothing of this build.</summary>
     public MatchRecord? Match { get; set; } = new();
+    /// <summary>Editions with fixed dates. One of them takes the place of the schedule's edition with its number.</summary>
     public List<EventRecord> Calendar { get; set; }
+
+    /// <summary>Null: there are only the fixed dates.</summary>
+    public ScheduleRecord? Schedule { get; set; }
     public List<LetterRecord> Letters { get; set; }
-    public List<RivalRecord> Rivals { get; set; }
+    public RivalsRecord Rivals { get; set; }
     public List<AttributeConfigRecord> AttributeConfigs { get; set; }
 
     /// <summary>How old a player is who has just been created.</summary>

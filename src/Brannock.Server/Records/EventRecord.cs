@@ -23,10 +23,3 @@ public sealed class LeaderboardRecord
     public string[] AttributeNames { get; set; } = [];
     public int? EventId { get; set; }
 }
-
-/// <summary>A neighbour who plays every event. The attributes go by the last part of their names.</summary>
-public sealed class RivalRecord
-{
-    public string Nickname { get; set; } = "";
-    public Dictionary<string, double> Attributes { get; set; } = [];
-}

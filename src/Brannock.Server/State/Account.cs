@@ -14,6 +14,9 @@ internal sealed class Account
     public List<LetterRecord> Letters { get; set; } = [];
     public HashSet<int> Events { get; set; } = [];
 
+    /// <summary>When the player joined each of the events.</summary>
+    public Dictionary<int, DateTime> JoinDates { get; set; } = [];
+
     /// <summary>Counts the saves, so that a device which missed one can be told.</summary>
     public int Saves { get; set; }
     public Dictionary<string, int> SavesKnownTo { get; set; } = [];

@@ -4,7 +4,6 @@ using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Events;
 using Brannock.Progression;
-using Skelmir.Models.Entities;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -70,7 +69,7 @@ public partial class BrannockMain
         nodes.CreateNodes(loaderService);
         dependencyContainer.Bind<IContentResourcesManager>(new ContentResourcesManager(loaderService));
         dependencyContainer.Bind(m_corvanePlayerEventsService);
-        foreach (var edition in m_corvanePlayerEventsService.PlayableEvents) PrepareEvent(edition);
+        foreach (var settings in dependencyContainer.Resolve<IEventContentService>().GetAllEventSettings()) PrepareEvent(settings);
         base.LoadContent();
         Report("LoadContent", END);
     }
@@ -84,14 +83,14 @@ public partial class BrannockMain
         LoadGameScene();
     }
 
-    private void PrepareEvent(Event edition)
+    /// <summary>A joined edition runs for as long as the calendar says; its clock starts when its town is first entered.</summary>
+    private void PrepareEvent(IEventSettings settings)
     {
-        if (dependencyContainer.Resolve<IEventContentService>().GetEventSettings(edition.Content ?? "")
-            is not { eventSettingsData: CorvaneEventSettingsData data } settings) return;
-        var isRunning = _content.IsMainGame() || settings.isActive;
-        if (isRunning && m_corvanePlayerEventsService.GetCurrentEventEditionNumber() != edition.Id) return;
-        data.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
-        if (!isRunning) settings.StartEvent(TimerUtil.ToTimestamp(edition.StartDate));
+        var contentId = settings.eventSettingsData.eventContentId;
+        if (m_corvanePlayerEventsService.GetCurrentEventEdition(contentId) is not { } edition) return;
+        settings.TakeDurationOf(edition);
+        var hasStarted = settings.eventSettingsSavedData.timeStartedInMilliseconds > 0;
+        if (contentId == _contentId && !hasStarted) settings.StartEvent(TimerUtil.ToTimestamp(edition.StartDate));
     }
 
     private void BuyFreeCollectors()

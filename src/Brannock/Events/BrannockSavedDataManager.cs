@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brannock.App;
 using Brannock.Offers;
 using Skelmir.Models.Entities;
@@ -26,8 +27,7 @@ public class BrannockSavedDataManager(IDependencyContainer dependencyContainer, 
             return base.GetSavedId(id, staticData);
         if (!isMainGame && id.StartsWith(TRADE_MANAGER, StringComparison.Ordinal)
             && eventsService.GetCurrentEventEdition(identity.ContentToLoad) is { } loaded) return GetEventSavedDataID(loaded, id);
-        var edition = eventsService.PlayableEvents.Find(e =>
-            id.StartsWith(e.Content ?? "", StringComparison.Ordinal) && eventsService.GetCurrentEventEdition(e.Content ?? "") is not null);
+        var edition = eventsService.JoinedEvents.FirstOrDefault(e => id.StartsWith(e.Content ?? "", StringComparison.Ordinal));
         return edition is null ? id : GetEventSavedDataID(edition, id);
     }
 }

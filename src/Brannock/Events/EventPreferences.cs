@@ -11,11 +11,6 @@ public static class EventPreferences
     public const string DEBUG_EVENT_DURATION_KEY = "debug_event_duration";
     public const string DEBUG_EVENT_START_DATE_KEY = "debug_event_start_date";
 
-    public const string STARTER_EVENT_STATE_KEY = "starter_event_state";
-    public const string STARTER_EVENT_CONTENT_ID_KEY = "starter_event_content_id";
-    public const string STARTER_EVENT_DURATION_KEY = "starter_event_duration";
-    public const string STARTER_EVENT_START_DATE_KEY = "starter_event_start_date";
-
     public const string LEADERBOARD_DEBUG_KEY = "leaderboard_debug_enabled";
     public const string LEADERBOARD_DEBUG_FAKE_PLAYERS = "leaderboard_debug_fake_players";
     public const string LEADERBOARD_FAKE_PLAYERS_AMOUNT = "leaderboard_fake_players_amount";

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.App;
 
 namespace Brannock.Events;
 
@@ -14,5 +15,18 @@ public sealed class EventsInstaller : Module
         builder.DeclareSignal<OnLeaderboardJoinedSignal>();
         builder.DeclareSignal<OnLeaderboardFinishedSignal>();
         builder.DeclareSignal<OnLeaderboardButtonClickSignal>();
+
+        builder.RegisterType<CalendarPoller>().SingleInstance();
+        builder.RegisterType<EventContentLoader>().SingleInstance();
+        builder.RegisterType<EventTravel>().SingleInstance();
+        builder.RegisterType<EventScreenOpener>().SingleInstance();
+        builder.RegisterType<EventRewardScreenController.Factory>().SingleInstance();
+        builder.RegisterType<SyncedScore>().SingleInstance();
+        builder.RegisterType<LeaderboardManager>().AsSelf().As<IGameScenePart>().SingleInstance();
+        builder.RegisterType<ContentEventListener>().AsImplementedInterfaces().SingleInstance();
+        builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/events/Balloons").Need<ContentEventManager>())
+            .AsSelf().As<IGameScenePart>().SingleInstance().ExternallyOwned();
+        builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/events/MilestonePanel").Need<UIEventMilestonePanel>())
+            .AsSelf().As<IGameScenePart>().SingleInstance().ExternallyOwned();
     }
 }

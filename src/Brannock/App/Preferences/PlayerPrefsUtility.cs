@@ -57,6 +57,9 @@ public static class PlayerPrefsUtility
         return preferences.GetInt(key);
     }
 
+    public static void SetLastActiveMilestoneIndex(this IPreferences preferences, string contentId, int index) =>
+        preferences.SetInt(LastActiveMilestoneKey(contentId), index);
+
     public static bool HasLastActiveMilestoneIndex(this IPreferences preferences, string contentId) => preferences.Has(LastActiveMilestoneKey(contentId));
 
     public static void DeleteLastActiveMilestoneIndex(this IPreferences preferences, string contentId) => preferences.Delete(LastActiveMilestoneKey(contentId));

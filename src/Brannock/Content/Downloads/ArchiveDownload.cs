@@ -54,6 +54,9 @@ public sealed class ArchiveDownload(Request requests, ICacheManager cache, strin
         m_current.Add(TagFolder);
     }
 
+    /// <summary>Spares a folder that is still in use although its archive could not be checked.</summary>
+    public void Keep(string tagFolder) => m_current.Add(tagFolder);
+
     /// <summary>After a download the folders of earlier versions go.</summary>
     public void RemoveOthers()
     {

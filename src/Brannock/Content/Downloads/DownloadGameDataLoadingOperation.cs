@@ -8,8 +8,6 @@ namespace Brannock.Content;
 public sealed class DownloadGameDataLoadingOperation : LoadingOperation
 {
     private const string SOURCE = "DownloadGameDataLoadingOperation";
-    private const string STARTER_EVENT_KEY = "starter_event_content_id";
-    private const string STARTER_EVENT = "event_001.ball_ball_history";
 
     [Inject] private Request m_requests = null!;
     [Inject] private ICacheManager m_cacheManager = null!;
@@ -35,7 +33,7 @@ public sealed class DownloadGameDataLoadingOperation : LoadingOperation
         mainGame.RemoveOthers();
         Log.Info($"[{SOURCE}.LoadMainGameData] Game Data path set as: {mainGame.TagFolder}");
 
-        yield return LoadEventsGameData(Download("event_data"));
+        yield return LoadEventsGameData(Download(GameDataDownload.EVENT_KIND));
         m_eventsService.RefreshPlayableEvents();
         Succeed();
 
@@ -45,7 +43,7 @@ public sealed class DownloadGameDataLoadingOperation : LoadingOperation
     private IEnumerator LoadEventsGameData(GameDataDownload download)
     {
         const string Trace = $"[{SOURCE}].[LoadEventsGameData]";
-        var contents = m_eventsService.Events.EventEditionsByContentId.Keys.Append(m_settings.Get(STARTER_EVENT_KEY, STARTER_EVENT)).Distinct().ToArray();
+        var contents = m_eventsService.GetContentsToDownload(m_settings);
         for (var i = 0; i < contents.Length; i++)
         {
             yield return download.Update(contents[i]);

@@ -11,6 +11,7 @@ public sealed class GameDataDownload(
 {
     public const string END_POINT_KEY = "game_data_end_point";
     public const string CACHE_KEY = "game_data_cache";
+    public const string EVENT_KIND = "event_data";
 
     private readonly ArchiveDownload m_archive = new(requests, cache, args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
 
@@ -29,6 +30,7 @@ public sealed class GameDataDownload(
         yield return m_archive.Update(address, args.GetString(CACHE_KEY).Fill(contentId));
         Failure = m_archive.Failure;
         if (Failure is null) SetDatas(contentId);
+        else if (events.ContentPath.TryGetValue(contentId, out var known)) m_archive.Keep(known[..Math.Max(known.LastIndexOf('/'), 0)]);
     }
 
     public void RemoveOthers() => m_archive.RemoveOthers();

@@ -30,7 +30,7 @@ public sealed class EventCollection
     public void Remove(Event edition)
     {
         if (!EventsByEdition.Remove(edition.Id)) return;
-        All.Remove(edition);
+        All.RemoveAll(held => held.Id == edition.Id);
         EventEditionsByContentId[edition.Content ?? ""].Remove(edition.Id);
     }
 

@@ -1,0 +1,44 @@
+using System.Collections;
+using Brannock.Analytics;
+using Brannock.App;
+using Skelmir.Models.Entities;
+using Skelmir.SDK;
+
+namespace Brannock.Events;
+
+/// <summary>Fetches the calendar. It never fails: without an answer the game starts with the local editions alone.</summary>
+public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
+{
+    [Inject] private SkelmirSDK m_skelmir = null!;
+    [Inject] private ICorvanePlayerEventsService m_corvanePlayerEventsService = null!;
+    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private ContentIdentity m_identity = null!;
+
+    public override float Progress => 0;
+    public override string DisplayMessage => Text("loading_operation.download_player_events", "Checking Events Data");
+    public override string FailTitle => Text("loading_operation.download_player_events_failed.title", "Failed to check events data");
+    public override string FailDescription => Text("loading_operation.download_player_events_failed.description",
+        "There was an error checking the events data. Please try again. If the error persists, contact the support.");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        m_skelmir.EventController.GetStaticRangeEvents(response => Finish(response.Events), OnError);
+        while (!IsDone) yield return null;
+    }
+
+    private void OnError(SkelmirError error)
+    {
+        m_analyticsManager.SendBackendError(error, "LoadPlayerEventsLoadingOperation.OnError");
+        Finish([]);
+        FailMessage = error.Message ?? "";
+    }
+
+    private void Finish(List<Event>? editions)
+    {
+        m_corvanePlayerEventsService.SetEvents(editions);
+        // An event's records are kept under its edition: without one it can't go on
+        if (m_corvanePlayerEventsService.GetCurrentEventEdition(m_identity.ContentToLoad) is null)
+            m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
+        Succeed();
+    }
+}

@@ -1,0 +1,65 @@
+using Brannock.App;
+using Brannock.Saves;
+using Skelmir.Models.Entities;
+using Skelmir.SDK;
+using Tivra;
+
+namespace Brannock.Events;
+
+/// <summary>Sends the player's <see cref="ScoreAttributes"/> along with every save, from its start until it is stopped.</summary>
+public sealed class SyncedScore(
+    SaveGameListener saveGameListener, SkelmirSDK skelmir, IContent content, ITimerService timerService,
+    IStaticDataManager staticDataManager, ILoaderService loaderService)
+{
+    private readonly List<Attribute> m_attributes = [];
+
+    public bool IsRunning => m_attributes.Count > 0;
+
+    public void Start(Event edition, Func<double> getScore)
+    {
+        Stop();
+        var names = new ScoreAttributes(edition);
+        Add(names.PerSecond, CalculatePayoutPerSecond);
+        Add(names.Amount, getScore);
+        if (FindTimedBoost() is { } boost) Add(names.Boost, () => boost.timeRemaining);
+        else Log.Error("[BoostExpirationDateAttribute].[Initialize] Could not find TimedBoost.");
+        Add(names.Timestamp, () => timerService.timestamp);
+    }
+
+    /// <summary>Sends the numbers without waiting for the next save.</summary>
+    public void SendNow()
+    {
+        if (IsRunning) saveGameListener.SyncSaveProgress(null, null);
+    }
+
+    public void Stop()
+    {
+        foreach (var attribute in m_attributes) saveGameListener.RemoveSyncedAttribute(attribute);
+        m_attributes.Clear();
+    }
+
+    private void Add(string name, Func<double> getValue)
+    {
+        m_attributes.Add(new(new() { PlayerId = skelmir.Player.Player?.PlayerId, Name = name }, getValue));
+        saveGameListener.AddSyncedAttribute(m_attributes[^1]);
+    }
+
+    private double CalculatePayoutPerSecond()
+    {
+        var automated = (content.currentStage?.generatorEntities ?? []).OfType<IGeneratorEntity>().Where(static g => g.IsAutomated());
+        return automated.Sum(static g => g.payoutCurrencyPerMillisecond) * TimeUtility.SECONDS_TO_MILLISECONDS;
+    }
+
+    private TimedBoost? FindTimedBoost() => staticDataManager.GetAllData<IBoostData>().OfType<TimedBoostData>().FirstOrDefault() is { } data
+        ? loaderService.LoadEntity<IBoost, IBoostData>(data.id) as TimedBoost
+        : null;
+
+    private sealed class Attribute(AttributeItem item, Func<double> getValue) : ISyncedPlayerAttribute
+    {
+        public AttributeItem GetAttributeItem()
+        {
+            item.Value = getValue();
+            return item;
+        }
+    }
+}
