@@ -156,6 +156,22 @@ public sealed class LocalServerTests : IDisposable
         Assert.Contains("event_001.x.42.currency_per_second", board.Scores[1].Attributes.Keys);
     }
 
+    [Theory]
+    [InlineData(-5, new[] { 1 })]
+    [InlineData(0, new[] { 1, 2 })]
+    [InlineData(24, new[] { 2 })]
+    [InlineData(36 * 500 + 23.9, new[] { 501, 502 })]
+    public void The_schedule_names_the_running_edition_and_the_next(double hours, int[] editions)
+    {
+        var device = _server.Device();
+        Login(device);
+        _server.Local.Clock.Offset = new DateTime(2026, 1, 1).AddHours(hours) - _server.Local.Clock.UtcNow;
+
+        var listed = device.Ask<GetStaticRange.Response>(device.Sdk.EventController.GetStaticRangeEvents).Succeeded().Events!;
+
+        Assert.Equal(editions, listed.Select(edition => edition.Id));
+    }
+
     [Fact]
     public void Two_games_keep_their_own_players_on_a_listening_server()
     {

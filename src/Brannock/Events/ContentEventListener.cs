@@ -48,7 +48,7 @@ public sealed class ContentEventListener(
         m_subscriptions.Add(eventManager.Listen<CurrencyChangedEvent>(_ => StoreBalance(), currency));
         StoreBalance();
 
-        void StoreBalance() => prefsManager.Set(SoftCurrencyKey(contentId), (int)currency.amount);
+        void StoreBalance() => prefsManager.Set(SoftCurrencyKey(contentId), (int)currency.Get());
     }
 
     /// <summary>Brings the service's next forecast forward, so that it counts what the player has bought last.</summary>

@@ -32,6 +32,8 @@ internal sealed class ContentHouse : IDisposable
         builder.RegisterInstance(new SystemLanguage(System.Globalization.CultureInfo.GetCultureInfo(language == "English" ? "en" : "de")));
         builder.RegisterType<ContentIdentity>().SingleInstance();
         builder.RegisterType<I18NBrannock>().AsSelf().As<I18N>().SingleInstance();
+        builder.Register(static c => c.Resolve<Device>().Preferences).As<IPreferences>().ExternallyOwned();
+        builder.Register(c => new ServerTime(_host!.Loop, c.Resolve<IPreferences>())).SingleInstance();
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterInstance<ISettingsReader>(new NoSettings());
         builder.RegisterInstance<IABGroupManager>(Group);

@@ -79,6 +79,14 @@ public sealed class GameDataTests : IDisposable
         { "ISpecialOfferData": [{ "$type": "SpecialOfferData", "_id": "offer", "_rewardIds": ["some"] }],
           "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "some", "_min": 1, "_max": 9 }] }
         """, "fixed contents")]
+    [InlineData("""{ "IContentData": [{ "$type": "EventContentData", "_id": "fair" }], "IStageData": [{ "$type": "CorvaneStageData", "_id": "lawn" }] }""", "lawn")]
+    [InlineData("""
+        { "IMilestoneData": [{ "$type": "MilestoneData", "_id": "m", "_rewardId": "plain" }], "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "plain" }] }
+        """, "plain")]
+    [InlineData("""
+        { "ILeaderboardRewardsData": [{ "$type": "LeaderboardRewardsData", "_id": "t", "_rewardIds": ["basket"] }],
+          "IRewardData": [{ "$type": "CorvaneGachaRewardData", "_id": "basket" }] }
+        """, "basket")]
     public void A_fault_is_reported_with_its_file(string document, string word)
     {
         foreach (var folder in (string[])["data/main_game", "texts", "stories", "settings"]) Directory.CreateDirectory(Path.Combine(_assets, folder));

@@ -40,7 +40,7 @@ public sealed class UILeaderboardPart : Component
     {
         m_rankTitleText.Text = m_i18N.Get(RANK_TEXT_KEY, rankLabel);
         m_nestedScrollRect.Node.SetActive(rewardIds.Length > 0);
-        m_headerObject.Rect!.Height = rewardIds.Length > 0 ? StripHeight : HEADER_WITHOUT_REWARDS;
+        m_headerObject.Rect!.Size = m_headerObject.Rect.Size with { Y = rewardIds.Length > 0 ? StripHeight : HEADER_WITHOUT_REWARDS };
         foreach (var prize in rewardIds.SelectMany(id => m_rewardManager.GetReward(id)!.CalculateRewards(0)))
         {
             var card = PrizeCards.Of(m_currencyManager.GetCurrency(prize.currencyId)!, prize.currencyAmount);

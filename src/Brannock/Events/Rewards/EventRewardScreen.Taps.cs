@@ -29,6 +29,7 @@ public sealed partial class EventRewardScreen
         else if (Controller.IsHeldUpByOtherEdition) Refuse("floating_text.event_collect_first");
         else if (!Controller.Event.HasLeaderboard()) Enter();
         else if (Nickname.Length == 0) AskForNickname(SetNicknameScreenType.NewNickname);
+        else if (!m_skelmir.LanguageFilterController.HasSource) CheckNickname(hasLists: true);
         else
         {
             m_downloadingBannedWords = true;
@@ -40,9 +41,8 @@ public sealed partial class EventRewardScreen
     {
         m_downloadingBannedWords = false;
         if (!IsAlive || !IsShown) return;
-        var filter = m_skelmir.LanguageFilterController;
-        if (!hasLists && filter.HasSource) Controller.OnCheckNickNameFailure();
-        else if (filter.IsWordBanned(Nickname)) AskForNickname(SetNicknameScreenType.InvalidatedNickname);
+        if (!hasLists) Controller.OnCheckNickNameFailure();
+        else if (m_skelmir.LanguageFilterController.IsWordBanned(Nickname)) AskForNickname(SetNicknameScreenType.InvalidatedNickname);
         else Enter();
     }
 

@@ -22,7 +22,7 @@ public sealed class LanguageFilterController(
     [MemberNotNullWhen(true, nameof(m_badWords))]
     public bool CanCheckWord => m_badWords is { Count: > 0 } && m_stringReplaces != null;
 
-    private bool HasSource => !new[] { m_sheetID, m_wordTab, m_replaceTab }.Any(string.IsNullOrWhiteSpace);
+    public bool HasSource => !new[] { m_sheetID, m_wordTab, m_replaceTab }.Any(string.IsNullOrWhiteSpace);
 
     public void Initialize(Action<bool>? onInitComplete) => Initialize(settings.SheetId, DefaultWordTab, DefaultReplaceTab, onInitComplete);
 

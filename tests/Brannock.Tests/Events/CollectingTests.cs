@@ -1,0 +1,139 @@
+using Brannock.Events;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Brannock.Ui;
+
+namespace Brannock.Tests.Events;
+
+public sealed class CollectingTests : IDisposable
+{
+    private const string BUTTONS = "soft_currency", PEARLS = "hard_currency", SPLASH = "character_card_splash";
+    private const string UPDATE = "PUT /players/updateplayer", COLLECT = "GenericButton";
+
+    private readonly GameHouse _house = Sailor.NewHouse();
+    private (double Buttons, double Pearls, double Splash) _before;
+
+    private (double Buttons, double Pearls, double Splash) Gained =>
+        (_house.Amount(BUTTONS) - _before.Buttons, _house.Amount(PEARLS) - _before.Pearls, _house.Amount(SPLASH) - _before.Splash);
+
+    /// <summary>Three milestones, the last tier and 30 paper boats.</summary>
+    private static (double, double, double) Prizes => (50 + 50 + 7.5, 10, 4);
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void All_arrives_once_after_a_failed_update_and_a_double_click_and_the_next_edition_starts_from_nothing()
+    {
+        _house.ExpectError("OnUpdatePlayerError");
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        _house.Server.Faults.Plan(UPDATE, new Fault { Refusal = "Not now." });
+        _house.Press(COLLECT);
+        Assert.Equal((0, 0, 0), Gained);
+        _house.Press("GenericScreen//ConfirmButton");
+
+        var collect = _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.GenericCallback!;
+        collect();
+        collect();
+        _house.Run(2);
+        collect();
+        _house.Run(1);
+
+        Assert.Equal(Prizes, Gained);
+        Assert.False(_house.Sees<EventRewardScreen>());
+        AssertEditionIsGone();
+        _house.EndCelebrations();
+        _house.PassHours(12);
+        _house.Sail();
+        Assert.Equal((5, 0), (_house.Amount(Sailor.LANTERNS), _house.Amount(Sailor.PAPER_BOATS)));
+        Assert.Equal("Prizes: 0 of 8", _house.TextOf("MilestoneText"));
+    }
+
+    [Theory]
+    [InlineData("GET /events/83/leaderboards")]
+    [InlineData(UPDATE)]
+    [InlineData("PUT /sync")]
+    [InlineData("DELETE /playerpersistence")]
+    public void A_kill_during_any_request_of_the_collecting_pays_once(string request)
+    {
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        var sent = _house.Requests.Count(r => r == request);
+        _house.Server.Faults.Plan(request, new Fault { Delay = TimeSpan.FromSeconds(5) });
+        _house.Host.Tap(COLLECT);
+        _house.RunUntil(() => _house.Requests.Count(r => r == request) > sent, limit: 20);
+
+        _house.Kill();
+        _house.Start();
+        if (_house.Balloon()!.EventId == Sailor.EDITION)
+        {
+            _house.OpenBalloon();
+            _house.Press(COLLECT);
+        }
+        _house.Run(2);
+
+        Assert.Equal(Prizes, Gained);
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_start_without_the_calendar_loses_no_prize()
+    {
+        PlayToTheEnd();
+        _house.Quit();
+        _house.Open();
+        _house.Server.Faults.Plan("GET /events/static-range", new Fault { Refusal = "No." });
+        _house.WaitForTown();
+
+        _house.Poll();
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+
+        Assert.Equal(Prizes, Gained);
+    }
+
+    [Fact]
+    public void One_more_prize_can_be_bought_once_and_the_bonus_has_its_limit()
+    {
+        PlayToTheEnd(lanterns: 3000, paperBoats: 2100);
+        _house.Earn(PEARLS, 200);
+        _house.OpenBalloon();
+
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("GenericRewardScreen//ConfirmButton");
+        Assert.False(_house.Shows("BuyNextMilestoneButton"));
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50 + 500, 200 - 50, 4), Gained);
+    }
+
+    [Fact]
+    public void The_winner_gets_the_first_tier()
+    {
+        PlayToTheEnd(lanterns: 2e9);
+        _house.OpenBalloon();
+        Assert.Equal("Place 1", _house.TextOf("LeaderboardRewardsTitle"));
+
+        _house.Press(COLLECT);
+
+        Assert.Equal(10 + 25 + 100, Gained.Pearls);
+    }
+
+    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30)
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, lanterns);
+        _house.Earn(Sailor.PAPER_BOATS, paperBoats);
+        _house.Get<EventTravel>().Leave();
+        _house.Arrive();
+        _house.PassHours(Sailor.HOURS_LEFT);
+        Assert.NotEmpty(_house.EditionFiles());
+        _before = (_house.Amount(BUTTONS), _house.Amount(PEARLS), _house.Amount(SPLASH));
+    }
+
+    private void AssertEditionIsGone()
+    {
+        Assert.Equal((Sailor.EDITION + 1, EventState.IsWaiting), (_house.Balloon()!.EventId, _house.Balloon()!.EventState));
+        Assert.Empty(_house.EditionFiles());
+    }
+}

@@ -1,0 +1,122 @@
+using Autofac;
+using Brannock.App;
+using Brannock.Events;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Skelmir.Models.Entities;
+
+namespace Brannock.Tests.Events;
+
+public sealed class LeaderboardTests : IDisposable
+{
+    private readonly GameHouse _house = new()
+    {
+        Stage = "stage_003", IsQuiet = true, Replace = static builder => builder.RegisterInstance<ILeaderboardFriends>(new NoFriends()),
+    };
+
+    private UILeaderboardScreen Screen => _house.Get<ScreenManager>().GetScreen<UILeaderboardScreen>();
+
+    public void Dispose() => _house.Dispose();
+
+    [Theory]
+    [InlineData(90, 60_000, 1300)]
+    [InlineData(30, 60_000, 1120)]
+    [InlineData(-5, 60_000, 1000)]
+    [InlineData(90, 0, 1180)]
+    public void A_score_grows_from_its_last_sync_and_twice_as_fast_under_a_boost(int seconds, double boost, double score)
+    {
+        var names = new ScoreAttributes(new() { Id = 3, Content = "c" });
+        var row = new Score { Attributes = { [names.Amount] = 1000, [names.PerSecond] = 2, [names.Timestamp] = 50_000, [names.Boost] = boost } };
+
+        Assert.Equal(score, names.GetCalculatedScore(row, 50_000 + seconds * 1000));
+    }
+
+    [Fact]
+    public void It_shows_the_tiers_scrolls_to_the_player_and_its_scores_move()
+    {
+        const string Typed = "<size=200>Big";
+        _house.Start().Sail(Typed);
+        _house.PassHours(0.1);
+        Open();
+
+        var blocks = Screen.Node.GetAllInChildren<UILeaderboardPart>().Select(static part => part.RankTitle);
+        Assert.Equal(["Place 1", "Place 2-3", "Place 4-10", "Place 11-30"], blocks);
+        var (own, best) = (Screen.PlayersItems[^1], Screen.PlayersItems[0]);
+        Assert.Equal((true, 21, Typed), (own.IsPlayer, own.Position, own.PlayerName));
+        Assert.False(own.Node.Need<Label>("PlayerNameText").Markup);
+        Assert.True(_house.Host.Find("ScrollRect").Rect!.Contains(own.Node.WorldPosition));
+        Assert.EndsWith("(practice)", best.PlayerName, StringComparison.Ordinal);
+        Assert.InRange(best.Score, 22_500 * 360, 27_500 * 370);
+
+        var before = best.Score;
+        _house.CloseScreens();
+        Open();
+        Assert.True(Screen.PlayersItems[0].Score > before);
+        Assert.Single(_house.Requests, "GET /events/83/leaderboards");
+    }
+
+    [Fact]
+    public void A_name_is_reported_once_and_a_failed_report_can_be_repeated()
+    {
+        _house.ExpectError("Failed to report nickname");
+        _house.Start().Sail();
+        Open();
+        var row = Screen.PlayersItems[^2];
+        _house.Server.Faults.Plan("PUT /players/*/reportname", new Fault { Refusal = "No." });
+
+        foreach (var isOfferedAgain in (bool[])[true, false])
+        {
+            _house.Host.Tap(row.ReportIconButton.Node);
+            _house.Press("ReportButton");
+            _house.Press("GenericScreen//ConfirmButton");
+            Assert.Equal(isOfferedAgain, row.ReportIconButton.Node.ActiveSelf);
+        }
+
+        _house.CloseScreens();
+        Open();
+        Assert.False(Screen.PlayersItems[^2].ReportIconButton.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_friends_tab_offers_the_login_and_then_lists_the_player()
+    {
+        _house.Start().Sail();
+        Open();
+
+        _house.Press("FriendsTabButton");
+        _house.Press("FriendsLoginButton");
+
+        Assert.Equal("Tester", _house.TextOf("FriendRows//PlayerNameText"));
+        Assert.Equal("It's quiet here. Bring a friend!", _house.TextOf("FriendsLoadingText"));
+    }
+
+    [Fact]
+    public void A_name_inside_a_dialog_is_read_as_it_was_typed()
+    {
+        const string Typed = "<b>a<<color=#f00>b</color>";
+        var runes = new List<StyledRune>();
+
+        Markup.Read(PlayerNames.WithoutMarkup(Typed), tags: true, size: 10, bold: false, runes);
+
+        Assert.Equal(Typed, string.Concat(runes.Select(static r => r.Rune)));
+    }
+
+    private void Open()
+    {
+        _house.CloseScreens();
+        _house.Host.Tap("LeaderboardButton");
+        _house.Run(2);
+    }
+
+    private sealed class NoFriends : ILeaderboardFriends
+    {
+        public bool IsLoggedIn { get; private set; }
+        public string? UserId => "me";
+        public IReadOnlyList<LeaderboardFriend> Friends => [];
+
+        public void LogIn(Action<bool> onFinished) => onFinished(IsLoggedIn = true);
+
+        public void LogOut() => IsLoggedIn = false;
+    }
+}

@@ -1,0 +1,161 @@
+using Brannock.App;
+using Brannock.Events;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Brannock.Tests.Story;
+using Brannock.Ui;
+using Skelmir.SDK;
+using Tivra;
+using Tivra.PlotPoint;
+
+namespace Brannock.Tests.Events;
+
+public sealed class RegattaTripTests : IDisposable
+{
+    private const string JOIN = "PUT /events/83/players", ENTER = "EventRewardScreen//ConfirmButton";
+
+    private readonly GameHouse _house = Sailor.NewHouse();
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void Joining_asks_for_a_name_once_and_sends_one_request()
+    {
+        _house.Start().OpenBalloon();
+        _house.Press(ENTER);
+        _house.Host.Type("badword");
+        _house.Press("SetNicknameScreen//ConfirmButton");
+        Assert.Equal("Not that one, please.", _house.TextOf("FeedbackText"));
+        Assert.DoesNotContain("PUT /players/nickname", _house.Requests);
+
+        _house.Host.Find("NicknameInput").Need<TextInput>().Text = " <b>Drip";
+        _house.Press("SetNicknameScreen//ConfirmButton");
+        _house.Server.Faults.Plan(JOIN, new Fault { Delay = TimeSpan.FromSeconds(2) });
+        _house.Press("GenericScreen//ConfirmButton");
+        _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.OnConfirmButtonClick();
+        _house.Arrive();
+        Assert.Equal(" <b>Drip", _house.Get<SkelmirSDK>().Player.Player!.Nickname);
+
+        _house.GoHome();
+        _house.OpenBalloon();
+        _house.Host.Tap(ENTER);
+        _house.Arrive();
+        Assert.Equal(Sailor.REGATTA, _house.Get<IContent>().staticDataId);
+        Assert.Single(_house.Requests, JOIN);
+    }
+
+    [Fact]
+    public void A_name_that_is_banned_by_now_must_be_changed()
+    {
+        _house.Start().Name("badword");
+        _house.OpenBalloon();
+
+        _house.Press(ENTER);
+
+        Assert.StartsWith("Your old name", _house.TextOf("FeedbackText"), StringComparison.Ordinal);
+        Assert.DoesNotContain(JOIN, _house.Requests);
+    }
+
+    [Fact]
+    public void A_refused_join_can_be_tried_again_and_having_joined_before_is_no_refusal()
+    {
+        _house.ExpectError("OnUpdatePlayerError");
+        _house.Start().Name("Tester");
+        _house.Server.Faults.Plan(JOIN, new Fault { Refusal = "Not now." });
+        _house.OpenBalloon();
+        _house.Press(ENTER);
+        _house.Press("GenericScreen//ConfirmButton");
+
+        _house.Server.Faults.Plan(JOIN, new Fault { Refusal = " PLAYER HAS ALREADY JOINED THE EVENT. " });
+        _house.Host.Tap(ENTER);
+        _house.Arrive();
+
+        Assert.Equal(Sailor.REGATTA, _house.Get<IContent>().staticDataId);
+    }
+
+    [Fact]
+    public void Each_town_earns_while_the_player_is_in_the_other()
+    {
+        _house.Start().AutomateFirstBusiness();
+        var coins = _house.Coins;
+        _house.Sail();
+        _house.AutomateFirstBusiness();
+        _house.PassHours(0.5);
+        var (lanterns, score) = (_house.Amount(Sailor.LANTERNS), _house.Get<LeaderboardManager>().GetPlayerScore());
+
+        _house.GoHome();
+        Assert.True(_house.Coins > coins + 100);
+        _house.PassHours(0.5);
+        _house.Sail();
+
+        var earned = _house.Amount(Sailor.LANTERNS) - lanterns;
+        Assert.True(earned > 100);
+        Assert.Equal(score + earned, _house.Get<LeaderboardManager>().GetPlayerScore(), 0.01);
+    }
+
+    [Fact]
+    public void The_bar_fills_and_milestones_that_were_not_seen_are_replayed_after_a_restart()
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 1000);
+        _house.Run(1);
+        Assert.Equal(0.5f, _house.Host.Find("MilestoneSlider").Need<Slider>().Value, 0.01f);
+
+        _house.Press("EventInfoButton");
+        _house.Earn(Sailor.LANTERNS, 60_000);
+        _house.Run(1);
+        Assert.False(_house.Get<Pointers>().IsLocked);
+        _house.Kill();
+        _house.Start().Sail();
+
+        Assert.Equal("Prizes: 0 of 8", _house.TextOf("MilestoneText"));
+        Assert.True(_house.Get<Pointers>().IsLocked);
+        _house.RunUntil(() => _house.TextOf("MilestoneText") == "Prizes: 1 of 8", limit: 5);
+        _house.RunUntil(() => _house.TextOf("MilestoneText") == "Prizes: 2 of 8", limit: 5);
+        _house.Run(1);
+        Assert.False(_house.Get<Pointers>().IsLocked || _house.Get<FeedbackManager>().IsPlaying);
+        Assert.True(_house.Get<IPlotPointController>().canPlay);
+    }
+
+    [Fact]
+    public void A_panel_that_is_hidden_while_it_celebrates_lets_go_of_input_and_queue()
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 2000);
+        _house.RunUntil(() => _house.Get<Pointers>().IsLocked, limit: 2);
+
+        _house.Get<UIEventMilestonePanel>().Node.SetActive(false);
+
+        Assert.False(_house.Get<Pointers>().IsLocked || _house.Get<FeedbackManager>().IsPlaying);
+    }
+
+    [Fact]
+    public void The_first_regatta_has_its_lessons_and_its_last_scene_once_before_the_prizes()
+    {
+        _house.Stage = "stage_002";
+        _house.Start();
+        (_house.Stage, _house.IsQuiet) = ("stage_003", false);
+        _house.RestartWithLessons("lesson_regatta");
+        Assert.Equal(["EventBalloon"], _house.FollowLesson(StarterEventTutorial.ID));
+
+        _house.OpenBalloon();
+        _house.Host.Tap(ENTER);
+        _house.Arrive();
+        _house.EndStories();
+        Assert.Equal(["HomeIdleCurrency", "GoalBar", "TimeContainer"], _house.FollowLesson("lesson_regatta"));
+        Assert.DoesNotContain(_house.Requests, static r => r.Contains("/events/", StringComparison.Ordinal) && !r.EndsWith("range", StringComparison.Ordinal));
+
+        _house.PassHours(8);
+        Assert.True(_house.Get<IPlotPointController>().isPlaying && !_house.Sees<EventRewardScreen>());
+        _house.EndStories();
+        _house.Run(1);
+        _house.Host.Tap("GenericButton");
+        _house.Arrive();
+        _house.Run(1);
+        Assert.True(_house.Sees<EventRewardScreen>() && !_house.Get<IPlotPointController>().isPlaying);
+
+        _house.Press("GenericButton");
+        _house.RunUntil(() => _house.Balloon()?.EventId == Sailor.EDITION, limit: 5);
+        Assert.False(_house.Preferences.HasStarterEventHappening());
+    }
+}
