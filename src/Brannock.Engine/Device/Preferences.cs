@@ -5,6 +5,9 @@ namespace Brannock.Engine;
 /// <summary>One small file, read at the start. It is written a moment after a change, on <see cref="Save"/> and before the end.</summary>
 public sealed class Preferences : IPreferences, IDisposable
 {
+    // A text that looks like a date must come back as a text
+    private static readonly JsonSerializerSettings s_keepTexts = new() { DateParseHandling = DateParseHandling.None };
+
     private static readonly TimeSpan s_calm = TimeSpan.FromSeconds(1);
 
     private readonly string _path;
@@ -117,7 +120,7 @@ public sealed class Preferences : IPreferences, IDisposable
     {
         try
         {
-            var stored = File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(path)) : null;
+            var stored = File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(path), s_keepTexts) : null;
             return stored?.Where(static pair => pair.Value is not null).ToDictionary(static pair => pair.Key, static pair => pair.Value!) ?? [];
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)

@@ -47,7 +47,7 @@ public static class EventsPages
     private static void Enter(ILifetimeScope services) => Join(services, edition => services.Resolve<EventTravel>().Enter(edition.Content!));
 
     private static void ShowLeaderboard(ILifetimeScope services) =>
-        Join(services, _ => services.Resolve<ScreenManager>().GetScreen<UILeaderboardScreen>().Show());
+        Join(services, _ => Coroutiner.WaitForSeconds(() => services.Resolve<ScreenManager>().GetScreen<UILeaderboardScreen>().Show(), 1));
 
     private static void ShowPrizes(ILifetimeScope services) => Join(services, edition =>
     {

@@ -33,7 +33,7 @@ internal sealed class ContentHouse : IDisposable
         builder.RegisterType<ContentIdentity>().SingleInstance();
         builder.RegisterType<I18NBrannock>().AsSelf().As<I18N>().SingleInstance();
         builder.Register(static c => c.Resolve<Device>().Preferences).As<IPreferences>().ExternallyOwned();
-        builder.Register(c => new ServerTime(_host!.Loop, c.Resolve<IPreferences>())).SingleInstance();
+        builder.Register(c => new ServerTime(_host!.Loop, c.Resolve<IPreferences>(), TimeProvider.System)).SingleInstance();
         builder.RegisterType<CorvanePlayerEventsService>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterInstance<ISettingsReader>(new NoSettings());
         builder.RegisterInstance<IABGroupManager>(Group);

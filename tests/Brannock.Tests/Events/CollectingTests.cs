@@ -30,7 +30,7 @@ public sealed class CollectingTests : IDisposable
         _house.Server.Faults.Plan(UPDATE, new Fault { Refusal = "Not now." });
         _house.Press(COLLECT);
         Assert.Equal((0, 0, 0), Gained);
-        _house.Press("GenericScreen//ConfirmButton");
+        _house.Press("Inside//ConfirmButton");
 
         var collect = _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.GenericCallback!;
         collect();
@@ -100,7 +100,7 @@ public sealed class CollectingTests : IDisposable
         _house.OpenBalloon();
 
         _house.Press("BuyNextMilestoneButton");
-        _house.Press("GenericRewardScreen//ConfirmButton");
+        _house.Press("Inside//ConfirmButton");
         Assert.False(_house.Shows("BuyNextMilestoneButton"));
         _house.Press(COLLECT);
 

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
 using Brannock.Tests.App;
@@ -69,7 +70,7 @@ public sealed class LeaderboardTests : IDisposable
         {
             _house.Host.Tap(row.ReportIconButton.Node);
             _house.Press("ReportButton");
-            _house.Press("GenericScreen//ConfirmButton");
+            _house.Press("Inside//ConfirmButton");
             Assert.Equal(isOfferedAgain, row.ReportIconButton.Node.ActiveSelf);
         }
 

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
 using Brannock.Tests.App;
@@ -31,7 +32,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Host.Find("NicknameInput").Need<TextInput>().Text = " <b>Drip";
         _house.Press("SetNicknameScreen//ConfirmButton");
         _house.Server.Faults.Plan(JOIN, new Fault { Delay = TimeSpan.FromSeconds(2) });
-        _house.Press("GenericScreen//ConfirmButton");
+        _house.Press("Inside//ConfirmButton");
         _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.OnConfirmButtonClick();
         _house.Arrive();
         Assert.Equal(" <b>Drip", _house.Get<SkelmirSDK>().Player.Player!.Nickname);
@@ -64,7 +65,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Server.Faults.Plan(JOIN, new Fault { Refusal = "Not now." });
         _house.OpenBalloon();
         _house.Press(ENTER);
-        _house.Press("GenericScreen//ConfirmButton");
+        _house.Press("Inside//ConfirmButton");
 
         _house.Server.Faults.Plan(JOIN, new Fault { Refusal = " PLAYER HAS ALREADY JOINED THE EVENT. " });
         _house.Host.Tap(ENTER);

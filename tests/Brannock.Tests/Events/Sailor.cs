@@ -81,7 +81,7 @@ internal static class Sailor
     public static void GoHome(this GameHouse house)
     {
         house.OpenBalloon();
-        house.Host.Tap("GenericScreen//ConfirmButton");
+        house.Host.Tap("Inside//ConfirmButton");
         house.Arrive();
     }
 
