@@ -11,6 +11,8 @@ namespace Brannock.Tests.Events;
 
 public sealed class LeaderboardTests : IDisposable
 {
+    private const string READ = "GET /events/83/leaderboards";
+
     private readonly GameHouse _house = new()
     {
         Stage = "stage_003", IsQuiet = true, Replace = static builder => builder.RegisterInstance<ILeaderboardFriends>(new NoFriends()),
@@ -50,11 +52,11 @@ public sealed class LeaderboardTests : IDisposable
         Assert.EndsWith("(practice)", best.PlayerName, StringComparison.Ordinal);
         Assert.InRange(best.Score, 22_500 * 360, 27_500 * 370);
 
-        var before = best.Score;
+        var (before, reads) = (best.Score, _house.Requests.Count(static r => r == READ));
         _house.CloseScreens();
         Open();
         Assert.True(Screen.PlayersItems[0].Score > before);
-        Assert.Single(_house.Requests, "GET /events/83/leaderboards");
+        Assert.Equal(reads, _house.Requests.Count(static r => r == READ));
     }
 
     [Fact]

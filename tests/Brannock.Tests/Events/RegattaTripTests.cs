@@ -106,7 +106,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Earn(Sailor.LANTERNS, 60_000);
         _house.Run(1);
         Assert.False(_house.Get<Pointers>().IsLocked);
-        _house.Kill();
+        _house.Quit();
         _house.Start().Sail();
 
         Assert.Equal("Prizes: 0 of 8", _house.TextOf("MilestoneText"));

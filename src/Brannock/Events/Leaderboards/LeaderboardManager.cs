@@ -57,7 +57,9 @@ public sealed partial class LeaderboardManager(
             prefsManager.Set(ScoreKey(edition), GetPlayerScore() + amount);
     }
 
-    public void DeleteScore(Event edition) => prefsManager.Delete(ScoreKey(edition));
+    /// <summary>The game preference with the player's score.</summary>
+    public static string ScoreKey(Event edition) =>
+        string.Create(CultureInfo.InvariantCulture, $"{edition.Content}.{edition.Id}.{TivraExtensions.IDLE_CURRENCY_ID}_total");
 
     public bool IsPlayer(Score row) => row.PlayerId == skelmir.Player.Player?.PlayerId;
 
@@ -135,7 +137,4 @@ public sealed partial class LeaderboardManager(
         if (eventsService.GetState(edition) != EventState.IsOver) syncedScore.Start(edition, GetPlayerScore);
         m_updateDelay = TimeSpan.FromMinutes(settingsReader.Get(EVENT_LEADERBOARD_DELAY_KEY, DEFAULT_DELAY_MINUTES));
     }
-
-    private static string ScoreKey(Event edition) =>
-        string.Create(CultureInfo.InvariantCulture, $"{edition.Content}.{edition.Id}.{TivraExtensions.IDLE_CURRENCY_ID}_total");
 }

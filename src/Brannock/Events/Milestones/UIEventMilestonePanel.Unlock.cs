@@ -24,7 +24,7 @@ public sealed partial class UIEventMilestonePanel
     [Inject] private StoryHold m_storyHold = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private AudioManager m_audioManager = null!;
-    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private IGameSceneAnalyticsListener m_gameSceneAnalyticsListener = null!;
 
     private Routine? m_unlocking;
     private bool m_isQueued;
@@ -41,8 +41,7 @@ public sealed partial class UIEventMilestonePanel
 
     private void ReportMissedMilestones(int firstIndex)
     {
-        for (var index = firstIndex; index < SavedIndex; index++)
-            m_analyticsManager.SendEventProgressEvent(m_content, ContentId, m_content.currentStageIndex, index);
+        for (var index = firstIndex; index < SavedIndex; index++) m_gameSceneAnalyticsListener.InnerOnMilestoneComplete(ContentId, index);
     }
 
     private void ReleaseStories()

@@ -56,9 +56,9 @@ public sealed partial class EventRewardScreenController
         var leaderboardRewards = CollectLeaderboardRewards();
         CollectSoftCurrencyBonus();
         m_eventsService.FinishEvent(m_prefsManager, Event);
-        m_leaderboardManager.DeleteScore(Event);
-        m_prefsManager.Delete(UIEventMilestonePanel.ProgressKey(ContentId));
-        m_prefsManager.Delete(EventScreenOpener.EndingToldKey(Event));
+        string[] editionKeys =
+            [LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event)];
+        foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
         m_serializer.Flush(OnStored);
         HideScreen();
         SendRewardClaimedAnalytics(milestoneRewards, leaderboardRewards);
