@@ -9,7 +9,7 @@ namespace Brannock.Tests.Content;
 
 public sealed class DownloadTests : IDisposable
 {
-    private const string STARTER_EVENT = "event_001.ball_ball_history";
+    private const string STARTER_EVENT = "event_001.lantern_regatta";
     private readonly ContentHouse _house = new();
 
     public DownloadTests()
@@ -116,7 +116,7 @@ public sealed class DownloadTests : IDisposable
     public void An_event_that_cannot_be_had_is_left_out()
     {
         var events = _house.Services.Resolve<ICorvanePlayerEventsService>();
-        events.SetEvents([new Event { Id = 1, Content = "event_404" }, new Event { Id = 2, Content = "../../evil" }, new Event { Id = 3, Content = STARTER_EVENT }]);
+        events.SetEvents([new Event { Id = 1, Content = "event_404" }, new Event { Id = 2, Content = "../../evil" }, new Event { Id = 3, Content = STARTER_EVENT, Duration = 1 }]);
 
         Assert.True(_house.Run<DownloadGameDataLoadingOperation>().IsSuccess);
 

@@ -136,7 +136,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Stage = "stage_002";
         _house.Start();
         (_house.Stage, _house.IsQuiet) = ("stage_003", false);
-        _house.RestartWithLessons("lesson_regatta");
+        _house.RestartWithLessons("lesson_regatta", StarterEventTutorial.ID);
         Assert.Equal(["EventBalloon"], _house.FollowLesson(StarterEventTutorial.ID));
 
         _house.OpenBalloon();

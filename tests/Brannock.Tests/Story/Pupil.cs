@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Events;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;
@@ -54,6 +55,7 @@ internal static class Pupil
     {
         var lessons = house.Get<ILoaderService>().LoadAllEntitiesOfType<ITutorial, ITutorialData>();
         foreach (var lesson in lessons.Where(l => !untaught.Contains(l.staticDataId))) lesson.TutorialSavedData.Complete();
+        if (!untaught.Contains(StarterEventTutorial.ID)) house.Get<Instantiator>().Create<StarterEventTutorial>().Complete();
         house.Quit();
         house.HasLessons = true;
         house.Start();

@@ -210,6 +210,7 @@ public sealed class StoryEndingTests : IDisposable
         var events = _house.Get<ICorvanePlayerEventsService>();
         var edition = new Event { Id = 42, Content = REGATTA, StartDate = _house.Get<ServerTime>().CurrentServerTime.AddHours(-1), Duration = 48 };
         events.ContentPath[REGATTA] = file;
+        _house.Server.Records.Calendar.Add(new() { Id = edition.Id, Content = REGATTA, StartDate = edition.StartDate, Duration = edition.Duration });
         events.SetEvents([edition]);
         events.StartEvent(_house.Get<IPrefsManager>(), edition);
         events.RefreshPlayableEvents();

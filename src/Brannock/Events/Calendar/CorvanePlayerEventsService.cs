@@ -62,6 +62,7 @@ public sealed class CorvanePlayerEventsService(
         preferences.DeleteLastActiveMilestoneIndex(contentId);
         preferences.Delete(EventPreferences.AUTO_OPEN_REWARD_SCREEN_KEY);
         persistenceManager?.Value.DeleteEventPersistenceFiles(contentId, edition);
+        preferences.Save();
         prefsManager.Delete(FINISHED_CONTENT_KEY);
         prefsManager.Delete(FINISHED_EDITION_KEY);
     }

@@ -23,6 +23,7 @@ public static class StarterEventPreferences
         preferences.SetFloat(DURATION_KEY, duration);
         preferences.SetString(START_DATE_KEY, start.ToString("O", CultureInfo.InvariantCulture));
         preferences.SetInt(STATE_KEY, HAPPENING);
+        preferences.Save();
     }
 
     public static void FinishStarterEvent(this IPreferences preferences)
