@@ -43,7 +43,9 @@ public class PPController : PlotPointController
     public bool IsDebugMode => m_debugMode is { IsPlotPointDebugMode: true };
 
     public string SceneryId =>
-        _frames.ElementAtOrDefault(_currentFrameIndex) is PlotPointFrameData { sceneryPrefab: var path } ? path[(path.LastIndexOf('/') + 1)..] : "";
+        _frames.ElementAtOrDefault(_currentFrameIndex) is PlotPointFrameData { sceneryPrefab: var path }
+            ? path[(path.LastIndexOf('/') + 1)..]
+            : "";
 
     /// <summary>The player does something outside the story, which can't be moved on meanwhile.</summary>
     public bool IsBusy => _actionQueueActive && IsDoing(_currentFrameIndex);

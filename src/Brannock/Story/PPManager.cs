@@ -24,7 +24,8 @@ public class PPManager(IDependencyContainer container) : PlotPointManager(contai
     /// <summary>For a scene that can't be played: the next one gets its turn.</summary>
     public void Drop(IPlotPointSequenceData sequence) => _queuedSequences.Remove(sequence);
 
-    public bool HasCompleted(string sequenceId) => currentCollections.Any(c => c.savedData?.completedSequenceIds.Contains(sequenceId) == true);
+    public bool HasCompleted(string sequenceId) =>
+        currentCollections.Any(c => c.savedData?.completedSequenceIds.Contains(sequenceId) == true);
 
     protected override void OnPlotPointSequenceEnded(PlotPointSequenceEndedEvent gameEvent)
     {

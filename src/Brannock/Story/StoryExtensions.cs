@@ -5,7 +5,8 @@ namespace Brannock.Story;
 public static class StoryExtensions
 {
     /// <summary>Whether a scene of the current stage has been told to its end, or skipped.</summary>
-    public static bool HasCompleted(this IPlotPointManager manager, string sequenceId) => manager is PPManager own && own.HasCompleted(sequenceId);
+    public static bool HasCompleted(this IPlotPointManager manager, string sequenceId) =>
+        manager is PPManager own && own.HasCompleted(sequenceId);
 
     /// <summary>Queues a scene by its name. False when there is none, or when its file is faulty, which is reported.</summary>
     public static bool TryQueueSequence(this IPlotPointManager manager, IPlotPointDataProvider dataProvider, string id)

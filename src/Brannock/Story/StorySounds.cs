@@ -8,7 +8,8 @@ namespace Brannock.Story;
 
 /// <summary>Silences the harbour and plays the story's music while a scene has a painted scenery, until the last scene has ended.</summary>
 [RunOrder(1)]
-public sealed class StorySounds(PPController story, AudioManager audioManager, IEventManager eventManager, SignalBus signalBus) : IInitializable
+public sealed class StorySounds(PPController story, AudioManager audioManager, IEventManager eventManager, SignalBus signalBus)
+    : IInitializable
 {
     private const string STORY_MUSIC = "music_story";
 

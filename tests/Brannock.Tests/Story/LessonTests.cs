@@ -32,7 +32,8 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(["CollectButton", "AddUnitsButton"], _house.FollowLesson("lesson_collect").Distinct());
         Assert.Equal(["ClaimButton"], _house.FollowLesson("lesson_goal"));
 
-        while (!Stage.CanAscend()) Stage.stageSavedData.ClaimGoal(Array.FindIndex(Stage.stageSavedData.activeGoalIndices, static i => i < 2));
+        while (!Stage.CanAscend())
+            Stage.stageSavedData.ClaimGoal(Array.FindIndex(Stage.stageSavedData.activeGoalIndices, static i => i < 2));
         _house.Quit();
         _house.Start();
         Assert.Equal(["AscendButton", "DoItButton"], _house.FollowLesson("lesson_cloud"));
@@ -105,12 +106,17 @@ public sealed class LessonTests : IDisposable
         _house.Get<IContent>().FindCollectorEntityById("collector_wishing_well")!.Buy();
         _house.BuyBusiness();
         _house.Give(COINS, 1e6);
-        string[] done = ["lesson_open", "lesson_collect", "lesson_goal", "lesson_cloud", "lesson_automate", "lesson_postcards", "lesson_max", "lesson_harbour"];
+        string[] done =
+        [
+            "lesson_open", "lesson_collect", "lesson_goal", "lesson_cloud", "lesson_automate", "lesson_postcards", "lesson_max",
+            "lesson_harbour",
+        ];
         _house.RestartWithLessons(done);
 
         _house.Run(2);
         Assert.Null(_house.Lesson());
-        Assert.All(done, id => Assert.Equal(1, _house.Get<ILoaderService>().LoadEntity<ITutorial, ITutorialData>(id)!.TutorialSavedData.amount));
+        var loader = _house.Get<ILoaderService>();
+        Assert.All(done, id => Assert.Equal(1, loader.LoadEntity<ITutorial, ITutorialData>(id)!.TutorialSavedData.amount));
     }
 
     [Theory]

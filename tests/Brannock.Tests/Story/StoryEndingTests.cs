@@ -208,7 +208,8 @@ public sealed class StoryEndingTests : IDisposable
             data.Merge(JObject.Parse(File.ReadAllText(part)));
         File.WriteAllText(file, data.ToString());
         var events = _house.Get<ICorvanePlayerEventsService>();
-        var edition = new Event { Id = 42, Content = REGATTA, StartDate = _house.Get<ServerTime>().CurrentServerTime.AddHours(-1), Duration = 48 };
+        var start = _house.Get<ServerTime>().CurrentServerTime.AddHours(-1);
+        var edition = new Event { Id = 42, Content = REGATTA, StartDate = start, Duration = 48 };
         events.ContentPath[REGATTA] = file;
         _house.Server.Records.Calendar.Add(new() { Id = edition.Id, Content = REGATTA, StartDate = edition.StartDate, Duration = edition.Duration });
         events.SetEvents([edition]);
@@ -246,7 +247,8 @@ public sealed class StoryEndingTests : IDisposable
 
     private string[] HarbourSounds() => [.. _sounds.Where(static s => s.EndsWith("_environment", StringComparison.Ordinal))];
 
-    private void Queue(string id) => Assert.True(_house.Get<IPlotPointManager>().TryQueueSequence(_house.Get<IPlotPointDataProvider>(), id));
+    private void Queue(string id) =>
+        Assert.True(_house.Get<IPlotPointManager>().TryQueueSequence(_house.Get<IPlotPointDataProvider>(), id));
 
     private void Restart()
     {

@@ -30,7 +30,10 @@ public sealed class TutorialRunnerTests : IDisposable
         var (pointers, pointer) = (_house.Host.Loop.Use<Pointers>(), _house.Get<TutorialPointer>());
         for (var x = 2; x < width; x += 12)
             for (var y = 2; y < height; y += 12)
-                Assert.True(pointers.HitTest(new(x, y))!.Node is var hit && (hit == target || hit.IsBelow(target) || hit.IsBelow(pointer.Node)));
+            {
+                var hit = pointers.HitTest(new(x, y))!.Node;
+                Assert.True(hit == target || hit.IsBelow(target) || hit.IsBelow(pointer.Node), hit.Path);
+            }
         _house.Host.Tap("generatorsTab");
         _house.Host.Press(Keys.Escape);
         _house.Run(1);

@@ -3,7 +3,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
-/// <summary>Where a scene would ask whether the game may send notifications. A desktop has no such permission: it completes at once.</summary>
+/// <summary>Would ask for the permission to notify. A desktop has none, so it completes at once.</summary>
 public sealed class CorvaneNotificationPromptPlotPointAction : StoryStep
 {
     public override string name => "Notification Prompt";

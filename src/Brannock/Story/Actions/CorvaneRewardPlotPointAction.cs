@@ -35,8 +35,9 @@ public sealed class CorvaneRewardPlotPointAction : StoryStep
         }
         var amounts = reward.CalculateRewards(Random.Shared.Next());
         var (title, description) = (m_i18N.Get("story.reward.title"), m_i18N.Get("story.reward.description"));
+        var screen = m_screenManager.GetScreen<GenericRewardScreen>();
         // Back closes the screen without confirming it
-        m_screenManager.GetScreen<GenericRewardScreen>().Show(new(amounts, title, description, Take, explodeOnHide: true), onAfterHideCallback: Take);
+        screen.Show(new(amounts, title, description, Take, explodeOnHide: true), onAfterHideCallback: Take);
         return true;
 
         void Take()

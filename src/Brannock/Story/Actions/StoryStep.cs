@@ -13,7 +13,8 @@ public abstract class StoryStep : BasePlotPointAction
     /// <summary>Null on another story screen, such as the editor's.</summary>
     protected PPController? Story { get; private set; }
 
-    public override void Initialize(IPlotPointController controller, IEngineEventListener? engineEventListener, IPlotPointActionData actionData)
+    public override void Initialize(
+        IPlotPointController controller, IEngineEventListener? engineEventListener, IPlotPointActionData actionData)
     {
         (Story, m_data, _state) = (controller as PPController, actionData, PlotPointActionState.Pending);
         if (Story?.Node.Scene?.Scope is { } scope) Injector.Inject(this, scope);

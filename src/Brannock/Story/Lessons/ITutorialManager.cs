@@ -14,7 +14,7 @@ public interface ITutorialManager
     /// <summary>The led tutorial that runs now.</summary>
     ITutorial? GetCurrentTutorial();
     T? GetTutorial<T>() where T : class, ITutorial;
-    /// <summary>Adds a tutorial without a record. Its action runs once, when it is its turn, and calls <see cref="TutorialRunner.Begin"/>.</summary>
+    /// <summary>Adds one without a record. Its action runs once, in its turn, and calls <see cref="TutorialRunner.Begin"/>.</summary>
     void AddTutorial(string id, Action activation);
 }
 

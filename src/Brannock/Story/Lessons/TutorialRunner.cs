@@ -160,7 +160,8 @@ public sealed class TutorialRunner(
     }
 
     private bool IsInterrupted(Tutorial tutorial) =>
-        IsTownHidden || !tutorial.IsLed && feedbackManager.IsPlaying || screenManager.GetLastScreen() is { } screen && !tutorial.Uses(screen);
+        IsTownHidden || !tutorial.IsLed && feedbackManager.IsPlaying
+        || screenManager.GetLastScreen() is { } screen && !tutorial.Uses(screen);
 
     private void NextStep(Tutorial tutorial)
     {

@@ -26,7 +26,8 @@ public sealed record TutorialStep
         new() { Target = target, Until = until, TextKey = textKey };
 
     /// <summary>A tap that is only suggested: the hand goes away by itself.</summary>
-    public static TutorialStep Hint(Func<Node?> target, string textKey) => new() { Target = target, TextKey = textKey, Seconds = HINT_SECONDS };
+    public static TutorialStep Hint(Func<Node?> target, string textKey) =>
+        new() { Target = target, TextKey = textKey, Seconds = HINT_SECONDS };
 
     public static TutorialStep Look(Func<Node?> target, string textKey) => new() { Target = target, TextKey = textKey, IsLook = true };
 

@@ -17,7 +17,8 @@ public sealed class UpgradeCharacterTutorial : Tutorial
 
     public override bool IsDeedDone => Cards.Any(static c => c.level > 0);
 
-    private IEnumerable<IUpgradeableCurrency> Cards => m_currencyManager.GetAllCurrencies<IUpgradeableCurrency>().Where(static c => c.IsCharacter());
+    private IEnumerable<IUpgradeableCurrency> Cards =>
+        m_currencyManager.GetAllCurrencies<IUpgradeableCurrency>().Where(static c => c.IsCharacter());
     private UpgradeCharacterScreen Screen => Screens.GetScreen<UpgradeCharacterScreen>();
 
     public override bool Uses(IUIScreen screen) => screen is InformationScreen or UICharacterListScreen or UpgradeCharacterScreen;

@@ -66,13 +66,15 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
             steps[i]["_id"] = $"{id}.{i + 1}";
             document[Actions]!.AsArray().Add(steps[i]);
         }
-        var stage = new Staging(row.Scenery, scene.IsAboveBusiness, role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
+        var stage = new Staging(row.Scenery, scene.IsAboveBusiness,
+            role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
         frames.Add(new JsonObject
         {
             ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),
             ["_actionIds"] = new JsonArray([.. steps.Select(s => s["_id"]!.DeepClone())]),
             ["_imageActorData"] = new JsonArray([.. row.Roles.Select(r => stage.Place(r, r == speaker))]),
-            ["_speechBubbleActorData"] = new JsonArray([.. said.Select(s => stage.Say(s, nameOf(s.Speaker!.Actor) ?? s.Name, FreshnessOf(s)))]),
+            ["_speechBubbleActorData"] =
+                new JsonArray([.. said.Select(s => stage.Say(s, nameOf(s.Speaker!.Actor) ?? s.Name, FreshnessOf(s)))]),
         });
 
         int FreshnessOf(Line line) => line != said[^1] ? -1 : speaker is null ? 0 : 1;
