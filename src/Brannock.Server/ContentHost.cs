@@ -12,6 +12,8 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
 
     public Notice? Notice { get; set; }
 
+    public string? Campaigns { get; set; }
+
     /// <summary>Replaces single keys of the settings file.</summary>
     public ConcurrentDictionary<string, string> RemoteSettings { get; } = new();
 
@@ -25,6 +27,8 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
             return Tagged(request, ServerJson.Write(new { title = Notice.Title, message = Notice.Message }));
         if (path == "remote_settings.json")
             return Tagged(request, Settings());
+        if (path == "campaigns.json")
+            return Tagged(request, Campaigns ?? (FileIn(recordsFolder, path) is { } authored ? File.ReadAllText(authored) : "{}"));
         if (path.StartsWith("spreadsheets/", StringComparison.Ordinal))
             return WordList(HttpUtility.ParseQueryString(request.Address.Query)["sheet"]);
         if (FileIn(contentFolder, path) is { } file)

@@ -40,6 +40,13 @@ public sealed class LocalServer
         set => _content.Notice = value;
     }
 
+    /// <summary>The campaigns' answers by decision point, as JSON, in place of the authored file.</summary>
+    public string? Campaigns
+    {
+        get => _content.Campaigns;
+        set => _content.Campaigns = value;
+    }
+
     /// <summary>Single remote settings that win over those of the content folder.</summary>
     public IDictionary<string, string> RemoteSettings => _content.RemoteSettings;
 

@@ -8,6 +8,10 @@ public sealed class OffersApplicationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<AdvertiseManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PracticeVideos>().AsSelf().As<IVideoNetwork>().SingleInstance();
+        builder.RegisterType<LocalCampaigns>().As<ICampaignService>().SingleInstance();
+        builder.RegisterType<CampaignSessions>().SingleInstance();
+
         builder.DeclareSignal<RewardVideoOpenedSignal>();
         builder.DeclareSignal<RewardVideoSuccessSignal>();
         builder.DeclareSignal<RewardVideoSkipSignal>();

@@ -1,4 +1,7 @@
 using Autofac;
+using Brannock.App;
+using Brannock.Store;
+using Tivra;
 
 namespace Brannock.Offers;
 
@@ -7,7 +10,16 @@ public sealed class OffersInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.DeclareSignal<SpecialOfferStartedEvent>();
+        builder.RegisterType<ProductChoice>().SingleInstance();
+        builder.RegisterType<OfferStoreItems>().As<IStoreItemSource>().SingleInstance();
+        builder.RegisterType<PiggyBankManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PiggyBankFeedback>().SingleInstance();
+        builder.Register(static c => new OfferCollection(c.Resolve<ILoaderService>().LoadAllEntitiesOfType<ISpecialOffer, ISpecialOfferData>()))
+            .SingleInstance();
+        builder.RegisterType<SpecialOfferScreenController.Factory>().SingleInstance();
+        builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/SpecialOffers").Need<SpecialOfferInstantiator>())
+            .AsSelf().As<IGameScenePart>().SingleInstance().ExternallyOwned();
+
         builder.DeclareSignal<PiggyBankInfoSignal>();
         builder.DeclareSignal<OnIDFAResponse>();
         builder.DeclareSignal<FloatingRewardProgressSignal>();

@@ -1,9 +1,39 @@
+using Autofac;
 using Brannock.App;
+using Brannock.Ui;
+using Brannock.World;
+using Tivra;
 
 namespace Brannock.Offers;
 
 /// <summary>This feature's pages of the gallery.</summary>
 public static class OffersPages
 {
-    public static IReadOnlyList<GamePage> All { get; } = [];
+    public static IReadOnlyList<GamePage> All { get; } =
+    [
+        Page("Offer", static services => Start(services, "offer_picnic").TryOpen()),
+        Page("Offer bought", static services => Screen<SpecialOfferRewardScreen>(services).Show(Start(services, "offer_picnic"))),
+        Page("Offers", ShowAllOffers),
+        Page("Rainy-day boot", static services => Screen<PiggyBankInfoScreen>(services).Show()),
+        Page("Practice video", static services => Screen<PracticeVideoScreen>(services).Show(
+            new(static () => false, static () => { }, static () => { }), Screen<PracticeVideoScreen>(services).Play)),
+    ];
+
+    private static GamePage Page(string name, Action<ILifetimeScope> show) =>
+        new(name, "stage_005", show) { Prepare = static services => GalleryTown.BuyBusinesses(services, 4) };
+
+    private static void ShowAllOffers(ILifetimeScope services)
+    {
+        foreach (var offer in services.Resolve<OfferCollection>().All) Start(services, offer.staticDataId);
+        services.Resolve<PiggyBankManager>().PiggyBank!.piggyBankSavedData.AddAmount(32);
+    }
+
+    private static SpecialOfferScreenController Start(ILifetimeScope services, string offerId)
+    {
+        var offer = services.Resolve<OfferCollection>().WithID(offerId)!;
+        offer.StartSpecialOffer(services.Resolve<ITimerService>().timestamp, isLocalTriggered: true);
+        return services.Resolve<SpecialOfferScreenController.Factory>().Create(offer);
+    }
+
+    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 }

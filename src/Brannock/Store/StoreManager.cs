@@ -2,6 +2,7 @@ using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Offers;
 using Brannock.Ui;
 using Tivra;
 
@@ -11,7 +12,7 @@ namespace Brannock.Store;
 public sealed class StoreManager(
     IStore store, PurchaseService purchaseService, Lazy<OrderDesk> orderDesk, Wallet wallet, ScreenManager screenManager,
     IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager,
-    IContent content) : IStoreManager, IGameScenePart
+    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager) : IStoreManager, IGameScenePart
 {
     /// <summary>Seconds. The backend's silence is told by a dialog that waits for the overlay to go.</summary>
     private const float LONGEST_TRUNK_CHECK = 3;
@@ -19,6 +20,8 @@ public sealed class StoreManager(
     private bool m_isOrdering;
 
     public IStore ActiveStore => store;
+    public OfferCollection Offers => offers.Value;
+    public PiggyBankManager? PiggyBankManager => piggyBankManager.PiggyBank is null ? null : piggyBankManager;
     public ITimedReward? TimedReward => store.TimedReward;
     public SubscriptionProductsLoadStatus SubscriptionProductsLoadStatus => purchaseService.LoadStatus;
 

@@ -133,6 +133,12 @@ public sealed class OfflineProfitTests : IDisposable
         public bool IsThere { get; set; }
         public AdError? Error { get; set; }
 
+        public int AmountAdsViewed => 0;
+
+        public void Init() { }
+
+        public void OnPause(bool pause) { }
+
         public bool IsAdReady() => IsThere;
         public float GetLoadAdsTimeout() => 1;
         public int GetAmountByPlacement(IContent content, string placementId) => 1;

@@ -100,6 +100,12 @@ public sealed class ShopHookTests : IDisposable
         /// <summary>One of the above, or the code of an error.</summary>
         public int Ending { get; set; }
 
+        public int AmountAdsViewed => 0;
+
+        public void Init() { }
+
+        public void OnPause(bool pause) { }
+
         public bool IsAdReady() => true;
 
         public float GetLoadAdsTimeout() => 1;

@@ -1,8 +1,9 @@
+using Autofac;
 using Tivra;
 
 namespace Brannock.Offers;
 
-public interface ISpecialOfferData : IStaticData
+public interface ISpecialOfferData : IEntityData, ISavedDataProvider
 {
     string buttonResource { get; }
     string resource { get; }
@@ -42,4 +43,15 @@ public class SpecialOfferData() : StaticData(""), ISpecialOfferData
     public virtual int discount => _discount;
 
     public virtual void RedefineDurationInSeconds(long seconds) => _durationInSeconds = seconds;
+
+    public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) => new SpecialOfferSavedData(savedId, container);
+
+    /// <summary>Needs the town's services, so the stage must have begun.</summary>
+    public virtual T? Create<T>(IDependencyContainer container) where T : class
+    {
+        var record = container.Resolve<ISavedDataManager>().GetSavedData<SpecialOfferSavedData, SpecialOfferData>(id, this)!;
+        var offer = container.Resolve<ILifetimeScope>().Resolve<Instantiator>().Create<SpecialOffer>(this, record);
+        offer.Resume();
+        return offer as T;
+    }
 }

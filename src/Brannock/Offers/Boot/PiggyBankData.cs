@@ -2,7 +2,7 @@ using Tivra;
 
 namespace Brannock.Offers;
 
-public interface IPiggyBankData : IStaticData
+public interface IPiggyBankData : IEntityData, ISavedDataProvider
 {
     PiggyBankLevelData[] piggyBankLevels { get; }
     double perGoalMinAmount { get; }
@@ -21,6 +21,11 @@ public class PiggyBankData() : StaticData(""), IPiggyBankData
     public virtual PiggyBankLevelData[] piggyBankLevels => _piggyBankLevels;
     public virtual double perGoalMinAmount => _perGoalMinAmount;
     public virtual double perGoalMaxAmount => _perGoalMaxAmount;
+
+    public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) => new PiggyBankSavedData(savedId, container);
+
+    public virtual T? Create<T>(IDependencyContainer container) where T : class =>
+        new PiggyBank(this, container.Resolve<ISavedDataManager>().GetSavedData<PiggyBankSavedData, PiggyBankData>(id, this)!) as T;
 }
 
 public class PiggyBankLevelData

@@ -1,21 +1,6 @@
-using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Offers;
-
-public interface ISpecialOffer : IEntityController
-{
-    ISpecialOfferData specialOfferData { get; }
-    ISpecialOfferSavedData specialOfferSavedData { get; }
-    IIAPProductData IAPProduct { get; }
-    string[] rewardIds { get; }
-    void EndSpecialOffer();
-}
-
-public interface ISpecialOfferSavedData : ISavedData
-{
-    void ClaimSpecialOffer();
-}
 
 public abstract class SpecialOfferEvent(Type type) : PooledEvent(type)
 {

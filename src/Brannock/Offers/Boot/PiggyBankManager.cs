@@ -1,0 +1,92 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Store;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Offers;
+
+/// <summary>Fills the piggy bank with every claimed goal and moves it on a level when it is bought.</summary>
+public sealed class PiggyBankManager(
+    ILoaderService loaderService, IContent content, IEventManager eventManager, ITimerService timerService, ISettingsReader settings,
+    ProductChoice productChoice, SignalBus signalBus, Lazy<PiggyBankFeedback> feedback) : IPiggyBankPrompt, IGameScenePart
+{
+    private const string PIGGY_BANK_ENABLED_KEY = "piggy_bank_enabled", PIGGY_BANK_MIN_STAGE_KEY = "piggy_bank_min_stage";
+    private const string GOAL_MIN_AMOUNT_KEY = "piggy_bank_min_amount", GOAL_MAX_AMOUNT_KEY = "piggy_bank_max_amount";
+    private const int PIGGY_BANK_MIN_STAGE_DEFAULT_VALUE = 4;
+
+    private readonly Dictionary<int, IIAPProduct> m_iapProducts = [];
+    private bool m_isEnabled;
+
+    /// <summary>Null in a content without one, and before the town is built.</summary>
+    public IPiggyBank? PiggyBank { get; private set; }
+    /// <summary>Null until it has started.</summary>
+    public PiggyBankLevelData? CurrentLevel { get; private set; }
+    /// <summary>Counted from 1.</summary>
+    public int MinStage => settings.Get(PIGGY_BANK_MIN_STAGE_KEY, PIGGY_BANK_MIN_STAGE_DEFAULT_VALUE);
+    public bool IsAvailable => m_isEnabled && CurrentLevel is not null;
+    public bool IsFull => CurrentAmount >= CurrentLevel?.amount;
+    /// <summary>Not a whole number.</summary>
+    public double CurrentAmount => PiggyBank?.piggyBankSavedData.currentAmount ?? 0;
+
+    private IPiggyBankSavedData Record => PiggyBank!.piggyBankSavedData;
+
+    public void Build(GameRoots roots)
+    {
+        PiggyBank = loaderService.LoadAllEntitiesOfType<IPiggyBank, IPiggyBankData>().FirstOrDefault();
+        if (PiggyBank is null) return;
+        m_isEnabled = settings.Get(PIGGY_BANK_ENABLED_KEY, true);
+        RefreshCurrentLevel();
+        eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalClaimed);
+        if (CurrentLevel is not null || !content.IsMainGame() || content.currentStageIndex + 1 < MinStage) return;
+        Record.Reset();
+        RefreshCurrentLevel();
+        Report("piggy_started");
+    }
+
+    public void RefreshCurrentLevel() => CurrentLevel = PiggyBank?.GetCurrentLevelData() ?? CurrentLevel;
+
+    public IIAPProduct GetProductByLevel(PiggyBankLevelData level)
+    {
+        if (m_iapProducts.TryGetValue(level.level, out var known)) return known;
+        return m_iapProducts[level.level] = productChoice.Choose($"piggy_bank_iap_product_level_{level.level}", level.productId);
+    }
+
+    /// <param name="explosionOrigin">Where in the interface the Pearls set off.</param>
+    public void AddCurrencyAmount(double amount, Vector2 explosionOrigin)
+    {
+        if (amount > 0) feedback.Value.ShowFill(amount, explosionOrigin);
+        Record.AddAmount(amount);
+    }
+
+    /// <summary>Called once the contents are paid out.</summary>
+    public void OnPiggyBankBought()
+    {
+        var minutes = (double)(timerService.timestamp - Record.levelTimeStarted) / TimeUtility.MINUTES_TO_MILLISECONDS;
+        Report("piggy_purchased", minutes: (long)Math.Round(minutes, MidpointRounding.ToEven));
+        Record.IncreaseLevel();
+        RefreshCurrentLevel();
+        Report("piggy_started");
+        feedback.Value.ShowEmptied();
+    }
+
+    private void OnGoalClaimed(ClaimGoalPlayerEvent claimed)
+    {
+        if (!IsAvailable) return;
+        var least = settings.Get(GOAL_MIN_AMOUNT_KEY, (float)PiggyBank!.piggyBankData.perGoalMinAmount);
+        var most = settings.Get(GOAL_MAX_AMOUNT_KEY, (float)PiggyBank.piggyBankData.perGoalMaxAmount);
+        // The room is taken in full precision, or the last drop could leave the bank a hair short of full
+        var amount = Math.Min(float.Lerp(least, most, Random.Shared.NextSingle()), CurrentLevel!.amount - CurrentAmount);
+        if (amount <= 0) return;
+        AddCurrencyAmount(amount, feedback.Value.PlaceOf(claimed.goal));
+        Report("diamonds_added", amount);
+    }
+
+    private void Report(string action, double added = 0, long minutes = 0)
+    {
+        if (CurrentLevel is not { } level) return;
+        signalBus.Fire(new PiggyBankInfoSignal(
+            action, PiggyBank!.staticDataId, Record.currentLevel, CurrentAmount, level.amount, GetProductByLevel(level).Id, level.rewardId,
+            added, minutes));
+    }
+}

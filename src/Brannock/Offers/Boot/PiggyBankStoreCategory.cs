@@ -1,0 +1,18 @@
+using Brannock.Store;
+
+namespace Brannock.Offers;
+
+/// <summary>The market's section for the present level of the piggy bank.</summary>
+public sealed class PiggyBankStoreCategory : StoreSection
+{
+    private UIStorePiggyBankItem m_piggyBankItem = null!;
+
+    [Inject] private IStoreManager m_storeManager = null!;
+
+    public override bool Refresh()
+    {
+        if (m_storeManager.PiggyBankManager is not { IsAvailable: true, CurrentLevel: { } level }) return false;
+        m_piggyBankItem.Setup(m_storeManager.GetProduct(OfferStoreItems.IdOf(level))!);
+        return true;
+    }
+}
