@@ -16,7 +16,7 @@ public sealed class SpecialOfferStoreCarouselItem : Component
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
 
-    private SpecialOfferStoreCarousel m_carousel = null!;
+    private SpecialOfferStoreCarousel? m_carousel;
 
     public void SetupSpecialOffer(SpecialOfferStoreCarousel carousel, SpecialOfferScreenController controller)
     {
@@ -34,7 +34,7 @@ public sealed class SpecialOfferStoreCarouselItem : Component
 
     protected override void Awake() => m_openButton.AddListener(() =>
     {
-        if (m_panel.Controller?.TryOpen() == true) m_carousel.CanAutoSwipping = false;
+        if (m_panel.Controller?.TryOpen() == true) m_carousel?.CanAutoSwipping = false;
     });
 }
 
