@@ -87,7 +87,12 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Skips the stories that play, and the celebrations that hold one back.</summary>
     public void EndStories() => RunUntil(() =>
     {
-        if (!Game.Loop.SkipCelebration()) return false;
+        if (!Game.Loop.SkipCelebration())
+        {
+            RunUntil(Game.Loop.SkipCelebration);
+            // The stories are released in the next frame
+            return false;
+        }
         var story = Get<PPMain>().Controller;
         if (story.isPlaying) story.Skip();
         if (Get<ScreenManager>().GetLastScreen() is SeasonOpeningScreen { ContinueButton.Interactable: true } title) title.ContinueButton.Click();
@@ -100,7 +105,7 @@ internal sealed class GameHouse : IDisposable
     public void EndCelebrations()
     {
         EndStories();
-        // The stories are released a frame later
+        // What was skipped has left the screen by then
         Run(0.1f);
         EndStories();
     }
