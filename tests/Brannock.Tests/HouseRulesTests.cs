@@ -37,6 +37,18 @@ public sealed class HouseRulesTests
         static JObject Read(string file) => JObject.Parse(File.ReadAllText(ContentFiles.Need(file)));
     }
 
+    /// <summary>A label that no test switches on would never ask for its text. Keys with a parameter are left to the gallery.</summary>
+    [Fact]
+    public void Every_key_in_a_layout_has_a_text()
+    {
+        var texts = JObject.Parse(File.ReadAllText(ContentFiles.Need("texts/English.json")));
+        var layouts = Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "layouts"), "*.xml", SearchOption.AllDirectories);
+        string[] keys = [.. layouts.SelectMany(static file => Regex.Matches(File.ReadAllText(file), @"\bkey=""([^""{]+)"""))
+            .Select(static key => key.Groups[1].Value)];
+        Assert.NotEmpty(keys);
+        Assert.DoesNotContain(keys, key => !texts.ContainsKey(key));
+    }
+
     [Theory]
     [InlineData("Composition", "Composition Debug"), InlineData("Debug", "Composition Debug")]
     public void Only_the_wiring_knows_the_wiring(string folder, string allowed) =>

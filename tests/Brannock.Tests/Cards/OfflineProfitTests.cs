@@ -52,6 +52,25 @@ public sealed class OfflineProfitTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_report_that_waits_behind_a_dialog_outlasts_a_second_time_away(int seconds)
+    {
+        _house.Get<ScreenManager>().GetScreen<SumsScreen>().Show(new SumsScreenController(12, 30));
+        Leave(TimeSpan.FromMinutes(5), isMinimised: true);
+        var info = _house.Get<OfflineProgressInfo>();
+        var (earned, before) = (info.Quantity, _house.Coins);
+        Leave(TimeSpan.FromSeconds(seconds), isMinimised: true);
+        Assert.False(IsWelcomed);
+
+        _house.Get<ScreenManager>().GetScreen<SumsScreen>().Hide();
+        _house.RunUntil(() => IsWelcomed, limit: 5);
+
+        Assert.Equal(300 + seconds, info.OfflineTimestamp / 1000.0, 3.0);
+        Assert.Equal(earned + _house.Coins - before, info.Quantity, 5.0);
+    }
+
+    [Theory]
     [InlineData(118, false)]
     [InlineData(121, true)]
     public void A_short_walk_is_paid_without_a_word(int seconds, bool isShown)

@@ -8,7 +8,7 @@ public sealed class OfflineProgressInfo
     /// <summary>In milliseconds.</summary>
     public long OfflineTimestamp { get; private set; }
     public double Quantity { get; private set; }
-    /// <summary>The last time away had earnings, and nobody has decided yet whether to tell the player.</summary>
+    /// <summary>The time away had earnings, and nobody has decided yet whether to tell the player.</summary>
     public bool ShowProfitScreen { get; set; }
 
     /// <summary>
@@ -18,7 +18,10 @@ public sealed class OfflineProgressInfo
     public void SetOfflineProgressEvent(OfflineProgressEvent offlineProgressEvent, IEventManager eventManager)
     {
         IGeneratorEntity[] generators = [.. offlineProgressEvent.timerListeners.OfType<AutoCollectState>().Select(static s => s.generatorEntity)];
-        (OfflineTimestamp, Quantity, ShowProfitScreen) = (offlineProgressEvent.timeOffline, 0, generators.Length > 0);
+        // A report that still waits behind a dialog or a story takes this time away in
+        if (!ShowProfitScreen) (OfflineTimestamp, Quantity) = (0, 0);
+        OfflineTimestamp += offlineProgressEvent.timeOffline;
+        ShowProfitScreen |= generators.Length > 0;
         foreach (var generator in generators) eventManager.Subscribe<CollectFromGeneratorPlayerEvent>(OnCollect, generator);
         eventManager.Subscribe<OfflineProgressEndEvent>(OnEnd);
 
