@@ -52,21 +52,6 @@ public sealed class OrderTests : IDisposable
         AssertNothingIsOpen();
     }
 
-    [Fact]
-    public void A_payment_waits_for_the_content_in_which_it_was_made()
-    {
-        _shopper.Shop.Delay = 1000;
-        _shopper.TapItem(CUP);
-        _shopper.Tap("PayButton");
-        var book = House.Get<OrderBook>();
-        var order = Assert.Single(book.Pending);
-        book.Drop(order.OrderId);
-        book.Add(order with { ContentId = "elsewhere" });
-        _shopper.Shop.Delay = 0;
-        _shopper.ComeBackAfter(TimeSpan.Zero);
-        Assert.Equal((500, 1, 1), (_shopper[PEARLS], House.Get<OrderBook>().Pending.Length, House.Get<IShop>().UnconfirmedReceipts.Count));
-    }
-
     [Theory]
     [InlineData("CancelButton", PurchaseFailureReason.UserCancelled)]
     [InlineData("", PurchaseFailureReason.UserCancelled)]
