@@ -60,10 +60,9 @@ public sealed class GoalPanelTests : IDisposable
     private void Claim(int slot)
     {
         _house.Host.Tap(Item(slot).ClaimButton.Node);
-        _house.Run(1.5f);
-        _house.EndStories();
-        if (_house.Get<ScreenManager>().GetLastScreen() is not UIGachaScreen basket) return;
-        basket.Hide();
         _house.Run(0.5f);
+        (_house.Get<ScreenManager>().GetLastScreen() as UIGachaScreen)?.Hide();
+        _house.Run(2);
+        _house.EndCelebrations();
     }
 }
