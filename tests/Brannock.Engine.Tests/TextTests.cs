@@ -6,6 +6,22 @@ namespace Brannock.Engine.Tests;
 public sealed class TextTests
 {
     [Theory]
+    [InlineData("T", "o", false, true)]
+    [InlineData("T", "o", true, true)]
+    [InlineData("A", "V", true, true)]
+    [InlineData("H", "H", false, false)]
+    [InlineData("T", "<b>o", false, false)]
+    [InlineData("7", ".", true, false)]
+    public void A_pair_moves_together_where_the_font_says_so(string left, string right, bool bold, bool isKerned)
+    {
+        var pair = Of(left + right);
+        var saved = Of(left).Size.X + Of(right).Size.X - pair.Size.X;
+        Assert.InRange(saved, isKerned ? 2 : -0.01, isKerned ? 20 : 0.01);
+
+        TextLayout Of(string text) => new(new(text, 100, bold, EqualDigits: true));
+    }
+
+    [Theory]
     [InlineData(11)]
     [InlineData(80)]
     public void A_slanted_letter_leans_to_the_right_and_keeps_its_ink_and_its_place(int size)

@@ -61,9 +61,17 @@ public sealed class TextLayout
 
     private readonly record struct Line(int Start, int End, float Width, float Size);
 
-    private float Advance(in StyledRune rune) => rune.Size * (Spec.EqualDigits && Rune.IsDigit(rune.Rune)
-        ? DigitCell
-        : Typeface.Of(rune.Bold).Find(rune.Rune).Advance);
+    /// <summary>How much longer a rune makes the line that begins at <paramref name="start"/>: its own width, kerned against the one before.</summary>
+    private float Advance(List<StyledRune> runes, int i, int start) => Width(runes[i]) + (i > start ? Kerning(runes[i - 1], runes[i]) : 0);
+
+    private float Width(in StyledRune rune) => rune.Size * (HasCell(rune) ? DigitCell : Typeface.Of(rune.Bold).Find(rune.Rune).Advance);
+
+    private float Kerning(in StyledRune left, in StyledRune right) =>
+        left.Bold != right.Bold || left.Size != right.Size || HasCell(left) || HasCell(right)
+            ? 0
+            : right.Size * Typeface.Of(right.Bold).Kerning(left.Rune, right.Rune);
+
+    private bool HasCell(in StyledRune rune) => Spec.EqualDigits && Rune.IsDigit(rune.Rune);
 
     private List<Line> Break(List<StyledRune> runes)
     {
@@ -77,7 +85,7 @@ public sealed class TextLayout
                 End(i, i + 1, rune.Size);
                 continue;
             }
-            x += Advance(rune);
+            x += Advance(runes, i, start);
             tallest = MathF.Max(tallest, rune.Size);
             if (rune.Rune.Value == ' ') space = i;
             else if (x > Spec.Width && i > start)
@@ -96,7 +104,7 @@ public sealed class TextLayout
             tallest = 0;
             for (var i = start; i < end; i++)
             {
-                width += Advance(runes[i]);
+                width += Advance(runes, i, start);
                 tallest = MathF.Max(tallest, runes[i].Size);
             }
             lines.Add(new(start, end, width, tallest > 0 ? tallest : size));
@@ -112,11 +120,10 @@ public sealed class TextLayout
         {
             var rune = runes[i];
             var (glyph, natural) = Typeface.Of(rune.Bold).Find(rune.Rune);
-            var advance = Advance(rune);
-            if (rune.Rune.Value != ' ')
-                _glyphs.Add(new(glyph, rune.Bold, rune.Size, x + (advance - natural * rune.Size) / 2, baseline, rune.Color, rune.Slanted));
             if (i == line.Start || runes[i - 1].Link != rune.Link) linkStart = x;
-            x += advance;
+            x += Advance(runes, i, line.Start);
+            if (rune.Rune.Value != ' ')
+                _glyphs.Add(new(glyph, rune.Bold, rune.Size, x - (Width(rune) + natural * rune.Size) / 2, baseline, rune.Color, rune.Slanted));
             if (rune.Link is { } link && (i + 1 == line.End || runes[i + 1].Link != link))
                 _links.Add((new(linkStart, top - line.Size * LineHeight, x - linkStart, line.Size * LineHeight), link));
         }

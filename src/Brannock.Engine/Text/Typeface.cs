@@ -12,6 +12,7 @@ internal sealed unsafe class Typeface
     private readonly StbTrueType.stbtt_fontinfo _font;
     private readonly float _unit;
     private readonly ConcurrentDictionary<int, (int Glyph, float Advance)> _glyphs = new();
+    private readonly ConcurrentDictionary<(int Left, int Right), float> _kernings = new();
 
     private Typeface(string weight)
     {
@@ -30,6 +31,10 @@ internal sealed unsafe class Typeface
         StbTrueType.stbtt_GetGlyphHMetrics(face._font, glyph, &advance, &bearing);
         return (glyph, advance * face._unit);
     }, this);
+
+    /// <summary>What the font adds to the way between two neighbours, as a share of the size; mostly nothing or less.</summary>
+    public float Kerning(Rune left, Rune right) => _kernings.GetOrAdd((Find(left).Glyph, Find(right).Glyph),
+        static (pair, face) => StbTrueType.stbtt_GetGlyphKernAdvance(face._font, pair.Left, pair.Right) * face._unit, this);
 
     /// <summary>The pixels that a glyph touches around its place on the baseline, y down.</summary>
     public (int Left, int Top, int Width, int Height) Measure(int glyph, float size, float shift)

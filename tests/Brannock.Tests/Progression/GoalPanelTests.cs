@@ -48,9 +48,47 @@ public sealed class GoalPanelTests : IDisposable
         _house.Start();
         Claim(0);
         Assert.True(_house.Shows("NoGoalsRemainingText"));
+        Assert.Equal("<color=#2f9e44>5</color>/5", _house.TextOf("QuantityGoalsText"));
         _house.Host.Tap("AscendButton");
         Assert.IsType<BossFightConfirmationScreen>(_house.Get<ScreenManager>().GetLastScreen());
         Assert.Empty(_house.Errors);
+    }
+
+    [Fact]
+    public void A_double_click_claims_one_goal()
+    {
+        _house.Get<ICurrencyManager>().AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1e12);
+        foreach (var business in _house.Get<IContent>().currentStage!.generatorEntities)
+        {
+            business!.Buy();
+            business.IncrementGeneratorUnit(39);
+        }
+        _house.EndCelebrations();
+        _house.EndStories();
+        var panel = _house.Get<UIGoalPanel>();
+
+        _house.Host.Tap(Item(1).ClaimButton.Node);
+        _house.Run(0.2f);
+        _house.Host.Tap(Item(1).ClaimButton.Node);
+        Assert.Equal((1, true), (panel.CompletedGoals, Item(1).IsCompleted));
+
+        _house.Run(0.4f);
+        _house.Host.Tap(Item(1).ClaimButton.Node);
+        Assert.Equal(2, panel.CompletedGoals);
+    }
+
+    [Fact]
+    public void Every_goal_line_fits_its_place_in_readable_letters()
+    {
+        _house.Run(0.1f);
+        var line = Item(0).Node.Find("GoalDescription")!.Need<Engine.Label>();
+        var goals = _house.Get<IStaticDataManager>().GetAllData<IGoalData>().ToList();
+        Assert.NotEmpty(goals);
+        Assert.All(goals, goal =>
+        {
+            line.Text = _house.Get<IGoalItemInfo>().GetGoalItemHudDescription(goal);
+            Assert.True(line.Layout is { LineCount: <= 2, Spec.Size: >= 24 }, line.Text);
+        });
     }
 
     private GoalItem Item(int slot) => _house.Get<UIGoalPanel>().GoalItems.Single(i => i.TrackId == slot);

@@ -11,17 +11,19 @@ namespace Brannock.Progression;
 public sealed class UIGoalPanel : Component, IGameScenePart
 {
     private const int FRAME_COUNT_INTERVAL = 15;
+    private const float DOUBLE_CLICK_SECONDS = 0.5f;
     private const string STAGE_DAY_KEY = "screen.season_opening.title_main_game";
     private const string MORE_EPISODES_SOON_KEY = "screen.ui_goal_panel.more_episodes_soon";
 
     private Label m_sessionText = null!;
+    private Label m_stageNameText = null!;
     private Label m_quantityGoalsText = null!;
     private GoalCheckItem m_goalCheckItemModel = null!;
     private Node m_goalsProgressContainer = null!;
     private Node m_moreSeasonsContainer = null!;
     private Label m_moreSeasonsSoonText = null!;
     private Node m_noGoalsRemainingText = null!;
-    private Node m_goalItemContainer = null!;
+    private CanvasGroup m_goalItemContainer = null!;
     private Button m_ascendButton = null!;
     private Particles m_shinyStars = null!;
     private string m_showdownAudio = "";
@@ -36,6 +38,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     private readonly List<GoalItem> m_goalItems = [];
     private readonly List<GoalCheckItem> m_goalCheckItems = [];
+    private double m_takesTapsAt;
 
     public IReadOnlyList<GoalItem> GoalItems => m_goalItems;
     public Button AscendButton => m_ascendButton;
@@ -61,6 +64,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     protected override void Start()
     {
         m_sessionText.Text = string.Create(CultureInfo.CurrentCulture, $"{m_i18N.Get(STAGE_DAY_KEY)} {m_content.currentStageIndex + 1}");
+        m_stageNameText.Text = m_i18N.Get($"stage.{Stage.stageData.id}.name");
         m_moreSeasonsSoonText.Text = m_i18N.Get(MORE_EPISODES_SOON_KEY);
         m_goalsProgressContainer.SetActive(HasNextStage);
         m_moreSeasonsContainer.SetActive(!HasNextStage);
@@ -71,17 +75,22 @@ public sealed class UIGoalPanel : Component, IGameScenePart
             m_goalCheckItems.Add(check);
         }
         foreach (var (slot, goal) in Stage.activeGoals.Index())
-            if (goal is not null) m_goalItems.Add(m_goalItemFactory.Create(m_goalItemContainer, Stage, goal, slot));
+            if (goal is not null) m_goalItems.Add(m_goalItemFactory.Create(m_goalItemContainer.Node, Stage, goal, slot));
         ShowProgress();
         m_finalStage.AnnounceNext();
     }
 
     protected override void OnDestroy() => m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
 
-    /// <summary>A slot's next goal that was on offer before announces itself no more.</summary>
     protected override void Update()
     {
-        if (Time.Frame % FRAME_COUNT_INTERVAL != 0) return;
+        m_goalItemContainer.BlocksInput = Time.RealNow >= m_takesTapsAt;
+        if (Time.Frame % FRAME_COUNT_INTERVAL == 0) RefillItems();
+    }
+
+    /// <summary>A slot's next goal that was on offer before announces itself no more.</summary>
+    private void RefillItems()
+    {
         foreach (var item in m_goalItems)
         {
             if (item.Node.ActiveInTree || m_content.currentStage?.activeGoals.ElementAtOrDefault(item.TrackId) is not { } goal) continue;
@@ -90,13 +99,20 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         }
     }
 
-    private void OnGoalComplete(ClaimGoalPlayerEvent claimed) => ShowProgress();
+    /// <summary>The items take no taps for a moment: the second half of a double click would hit the goal that moves into the place.</summary>
+    private void OnGoalComplete(ClaimGoalPlayerEvent claimed)
+    {
+        m_takesTapsAt = Time.RealNow + DOUBLE_CLICK_SECONDS;
+        ShowProgress();
+    }
 
     private void ShowProgress()
     {
         m_noGoalsRemainingText.SetActive(CompletedGoals == MaxGoals);
         if (!HasNextStage) return;
-        m_quantityGoalsText.Text = CompletedGoals > 0 ? $"<color=#2f9e44>{CompletedGoals}</color>/{TotalGoals}" : $"{CompletedGoals}/{TotalGoals}";
+        // A chapter offers more goals than it asks for
+        var counted = Math.Min(CompletedGoals, TotalGoals);
+        m_quantityGoalsText.Text = counted > 0 ? $"<color=#2f9e44>{counted}</color>/{TotalGoals}" : $"{counted}/{TotalGoals}";
         foreach (var (i, check) in m_goalCheckItems.Index()) check.SetGoalStatus(CompletedGoals > i);
         var canAscend = Stage.CanAscend();
         if (canAscend && !m_ascendButton.Node.ActiveSelf) Run(AnnounceAscension());
