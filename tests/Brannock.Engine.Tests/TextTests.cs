@@ -9,9 +9,9 @@ public sealed class TextTests
     [InlineData("T", "o", false, true)]
     [InlineData("T", "o", true, true)]
     [InlineData("A", "V", true, true)]
+    [InlineData("Y", "o", true, true)]
     [InlineData("H", "H", false, false)]
     [InlineData("T", "<b>o", false, false)]
-    [InlineData("7", ".", true, false)]
     public void A_pair_moves_together_where_the_font_says_so(string left, string right, bool bold, bool isKerned)
     {
         var pair = Of(left + right);

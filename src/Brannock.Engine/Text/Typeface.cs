@@ -10,6 +10,7 @@ internal sealed unsafe class Typeface
     private static readonly Lazy<Typeface> s_semibold = new(() => new("600SemiBold")), s_bold = new(() => new("700Bold"));
 
     private readonly StbTrueType.stbtt_fontinfo _font;
+    private readonly KerningTable _kerningTable;
     private readonly float _unit;
     private readonly ConcurrentDictionary<int, (int Glyph, float Advance)> _glyphs = new();
     private readonly ConcurrentDictionary<(int Left, int Right), float> _kernings = new();
@@ -17,7 +18,9 @@ internal sealed unsafe class Typeface
     private Typeface(string weight)
     {
         var path = ContentFiles.Need($"fonts/Fredoka_{weight}.ttf");
-        _font = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException($"{path} is no font");
+        var file = File.ReadAllBytes(path);
+        _font = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException($"{path} is no font");
+        _kerningTable = new(file, _font.gpos);
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(_font, 1);
     }
 
@@ -34,7 +37,7 @@ internal sealed unsafe class Typeface
 
     /// <summary>What the font adds to the way between two neighbours, as a share of the size; mostly nothing or less.</summary>
     public float Kerning(Rune left, Rune right) => _kernings.GetOrAdd((Find(left).Glyph, Find(right).Glyph),
-        static (pair, face) => StbTrueType.stbtt_GetGlyphKernAdvance(face._font, pair.Left, pair.Right) * face._unit, this);
+        static (pair, face) => face._kerningTable.Between(pair.Left, pair.Right) * face._unit, this);
 
     /// <summary>The pixels that a glyph touches around its place on the baseline, y down.</summary>
     public (int Left, int Top, int Width, int Height) Measure(int glyph, float size, float shift)

@@ -47,14 +47,14 @@ public sealed class AutomationScreenTests : IDisposable
         DropLevels(ASKS_FOR_MORE);
         Open(ASKS_FOR_MORE);
         Assert.Equal("Get baskets", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
-        Assert.Equal("Find this card first.", Answer());
+        Assert.Equal("Find this postcard first.", Answer());
         _town.Host.Run(2);
         _town.Currencies.GetCurrency(_town.Generator(ASKS_FOR_MORE).GetUpgradeableCurrencyId()!)!.Add(0);
         _town.Host.Tap("CloseButton");
         _town.Host.Run(1);
         Open(ASKS_FOR_MORE);
         Assert.Equal("Upgrade", _town.Host.Find("UpgradeRequirementButton").GetInChildren<Label>()!.Text);
-        Assert.Equal("Upgrade its card first.", Answer());
+        Assert.Equal("Upgrade its postcard first.", Answer());
     }
 
     [Theory]

@@ -64,7 +64,8 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     protected override void Start()
     {
         m_sessionText.Text = string.Create(CultureInfo.CurrentCulture, $"{m_i18N.Get(STAGE_DAY_KEY)} {m_content.currentStageIndex + 1}");
-        m_stageNameText.Text = m_i18N.Get($"stage.{Stage.stageData.id}.name");
+        var nameKey = $"stage.{Stage.stageData.id}.name";
+        m_stageNameText.Text = m_i18N.Has(nameKey) ? m_i18N.Get(nameKey) : "";
         m_moreSeasonsSoonText.Text = m_i18N.Get(MORE_EPISODES_SOON_KEY);
         m_goalsProgressContainer.SetActive(HasNextStage);
         m_moreSeasonsContainer.SetActive(!HasNextStage);
