@@ -67,14 +67,13 @@ public sealed class GoalPanelTests : IDisposable
         _house.EndStories();
         var panel = _house.Get<UIGoalPanel>();
 
-        _house.Host.Tap(Item(1).ClaimButton.Node);
+        _house.Host.Tap(Item(2).ClaimButton.Node);
         _house.Run(0.2f);
-        _house.Host.Tap(Item(1).ClaimButton.Node);
-        Assert.Equal((1, true), (panel.CompletedGoals, Item(1).IsCompleted));
+        _house.Host.Tap(Item(2).ClaimButton.Node);
+        Assert.Equal((1, true), (panel.CompletedGoals, Item(2).IsCompleted));
 
         _house.Run(0.4f);
-        Console.WriteLine("DBG2 " + _house.Host.Loop.Use<Engine.Pointers>().HitTest(_house.Host.ScreenPoint(Item(1).ClaimButton.Node))?.Node.Path);
-        _house.Host.Tap(Item(1).ClaimButton.Node);
+        _house.Host.Tap(Item(2).ClaimButton.Node);
         Assert.Equal(2, panel.CompletedGoals);
     }
 
@@ -98,7 +97,6 @@ public sealed class GoalPanelTests : IDisposable
 
     private void Claim(int slot)
     {
-        Console.WriteLine("DBG " + slot + _house.Host.Loop.Use<Engine.Pointers>().HitTest(_house.Host.ScreenPoint(Item(slot).ClaimButton.Node))?.Node.Path + _house.Host.Loop.Use<Engine.Pointers>().IsLocked);
         _house.Host.Tap(Item(slot).ClaimButton.Node);
         _house.Run(0.5f);
         (_house.Get<ScreenManager>().GetLastScreen() as UIGachaScreen)?.Hide();
