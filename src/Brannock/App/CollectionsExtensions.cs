@@ -2,7 +2,7 @@ namespace Brannock.App;
 
 public static class ArrayExtensions
 {
-    /// <summary>Nothing from an empty one.</summary>
+    /// <summary>Returns a random item, or the default when the array is empty.</summary>
     public static T? GetRandomItem<T>(this T[] array) => array.Length == 0 ? default : array[Random.Shared.Next(array.Length)];
 
     public static string GetStringChain<T>(this T[] array) => string.Join(", ", array);

@@ -22,7 +22,12 @@ public sealed class ScreenTests : IDisposable
 
     private sealed class ScreenA : Traced;
     private sealed class ScreenB : Traced;
-    private sealed class ScreenC : Traced;
+    private sealed class ScreenC : Traced
+    {
+        public void ListenWhileShown(SignalBus bus, Action heard) => WhileShown(bus.Listen<Ping>(heard));
+    }
+
+    private sealed class Ping;
     private sealed class Gift : Traced
     {
         public Gift() => m_destroyAfterHide = true;
@@ -88,6 +93,31 @@ public sealed class ScreenTests : IDisposable
         c.Hide();
         b.Show();
         Assert.True(b.Canvas.Order >= a.Canvas.Order);
+    }
+
+    [Fact]
+    public void A_subscription_ends_with_each_showing_or_with_its_owner()
+    {
+        var (screen, heard) = (_manager.GetScreen<ScreenC>(), "");
+        using var bus = new SignalBus();
+        bus.Declare<Ping>();
+        screen.UntilDestroyed(bus.Listen<Ping>(() => heard += "a"));
+        for (var showing = 0; showing < 2; showing++)
+        {
+            screen.Show();
+            screen.ListenWhileShown(bus, () => heard += "s");
+            bus.Fire<Ping>();
+            screen.Hide();
+            bus.Fire<Ping>();
+        }
+        Assert.Equal("asaasa", heard);
+
+        screen.Show();
+        screen.ListenWhileShown(bus, () => heard += "s");
+        screen.Node.Destroy();
+        _loop.Frame(0);
+        bus.Fire<Ping>();
+        Assert.Equal("asaasa", heard);
     }
 
     [Fact]

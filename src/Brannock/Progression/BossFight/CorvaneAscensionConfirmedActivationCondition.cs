@@ -2,7 +2,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Progression;
 
-/// <summary>The player goes to find the sun.</summary>
+/// <summary>Is met when the player confirms the ascension.</summary>
 public class CorvaneAscensionConfirmedActivationCondition() : EventActivationCondition<AscensionConfirmedEvent>;
 
 public class CorvaneAscensionConfirmedActivationConditionData(string id = "") : BasePlotPointActivationConditionData(id)

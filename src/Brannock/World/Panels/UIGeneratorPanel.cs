@@ -212,7 +212,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         if (!m_generatorEntity!.generatorEntitySavedData.isPurchased) RefreshLater();
     }
 
-    /// <summary>A business comes with its card, which hears of it by a change of nothing.</summary>
+    /// <summary>Adds 0 of the generator's card, so that the card counts as obtained.</summary>
     private void OnBuyGenerator(BuyGeneratorPlayerEvent gameEvent)
     {
         if (m_generatorEntity!.GetUpgradeableCurrencyId() is { } id) m_loaderService.LoadEntity<IUpgradeableCurrency, IUpgradeableCurrencyData>(id)?.Add(0);
