@@ -7,7 +7,8 @@ using Tivra;
 namespace Brannock.Events;
 
 /// <summary>Each edition of a live event has records of its own; the main game's stay as they are.</summary>
-public class BrannockSavedDataManager(IDependencyContainer dependencyContainer, ICorvanePlayerEventsService eventsService, ContentIdentity identity)
+public class BrannockSavedDataManager(
+    IDependencyContainer dependencyContainer, ICorvanePlayerEventsService eventsService, ContentIdentity identity)
     : SavedDataManager(dependencyContainer)
 {
     private const string TRADE_MANAGER = "TradeManager";
@@ -23,7 +24,8 @@ public class BrannockSavedDataManager(IDependencyContainer dependencyContainer, 
     protected override string GetSavedId(string id, IStaticData staticData)
     {
         var isMainGame = !identity.IsEvent;
-        if (isMainGame && staticData is not IEventSettingsData || staticData is { isContentSpecific: false } and (ICurrencyData or IPiggyBankData))
+        if (isMainGame && staticData is not IEventSettingsData
+            || staticData is { isContentSpecific: false } and (ICurrencyData or IPiggyBankData))
             return base.GetSavedId(id, staticData);
         if (!isMainGame && id.StartsWith(TRADE_MANAGER, StringComparison.Ordinal)
             && eventsService.GetCurrentEventEdition(identity.ContentToLoad) is { } loaded) return GetEventSavedDataID(loaded, id);

@@ -29,5 +29,6 @@ public static class EventPreferences
 
     public static int GetFakePlayersAmount(this IPreferences preferences) => preferences.GetInt(LEADERBOARD_FAKE_PLAYERS_AMOUNT);
 
-    public static void SetFakePlayersAmount(this IPreferences preferences, int value) => preferences.SetInt(LEADERBOARD_FAKE_PLAYERS_AMOUNT, value);
+    public static void SetFakePlayersAmount(this IPreferences preferences, int value) =>
+        preferences.SetInt(LEADERBOARD_FAKE_PLAYERS_AMOUNT, value);
 }

@@ -12,7 +12,8 @@ public sealed record OnEndEventSignal;
 public sealed record OnLeavingEventSignal;
 
 public sealed record OnClaimRewardsEventSignal(
-    Event Event, string LeaderboardGroupGuid, int PlayerPosition, int EventSoftCurrencyToConvert, int SoftCurrencyGained, int MilestoneComplete,
+    Event Event, string LeaderboardGroupGuid, int PlayerPosition, int EventSoftCurrencyToConvert, int SoftCurrencyGained,
+        int MilestoneComplete,
     IReadOnlyList<CurrencyAmount> CurrencyAmounts);
 
 /// <summary>A timed event is over, and the town is there to show it.</summary>

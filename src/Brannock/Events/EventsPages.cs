@@ -44,7 +44,8 @@ public static class EventsPages
         }, null), null);
     }
 
-    private static void Enter(ILifetimeScope services) => Join(services, edition => services.Resolve<EventTravel>().Enter(edition.Content!));
+    private static void Enter(ILifetimeScope services) =>
+        Join(services, edition => services.Resolve<EventTravel>().Enter(edition.Content!));
 
     private static void ShowLeaderboard(ILifetimeScope services) =>
         Join(services, _ => Coroutiner.WaitForSeconds(() => services.Resolve<ScreenManager>().GetScreen<UILeaderboardScreen>().Show(), 1));

@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Events;
@@ -25,7 +26,8 @@ public sealed class CalendarTests : IDisposable
     [InlineData(3_600_000, false, EventState.IsOver)]
     [InlineData(-1, true, EventState.IsOver)]
     public void The_state_changes_after_the_start_and_at_the_end(int milliseconds, bool isDeleted, EventState state) =>
-        Assert.Equal(state, EventCollection.GetState(new() { StartDate = s_start, Duration = 1, Deleted = isDeleted }, s_start.AddMilliseconds(milliseconds)));
+        Assert.Equal(state, EventCollection.GetState(
+            new() { StartDate = s_start, Duration = 1, Deleted = isDeleted }, s_start.AddMilliseconds(milliseconds)));
 
     [Fact]
     public void Local_editions_stand_first_and_an_unreadable_start_ends_one()
@@ -36,7 +38,8 @@ public sealed class CalendarTests : IDisposable
         _house.Preferences.SetString(EventPreferences.DEBUG_EVENT_START_DATE_KEY, "teatime");
         Events.StartStarterEvent(Sailor.REGATTA, 8);
 
-        Events.SetEvents([new() { Id = 1, StartDate = s_start }, new() { Id = 2, StartDate = s_start }, new() { Id = 3, StartDate = s_start.AddHours(-1) }]);
+        Events.SetEvents(
+            [new() { Id = 1, StartDate = s_start }, new() { Id = 2, StartDate = s_start }, new() { Id = 3, StartDate = s_start.AddHours(-1) }]);
 
         Assert.Equal([int.MaxValue, 0, 3, 2, 1], Events.Events.All.Select(static e => e.Id));
         Assert.Equal(EventState.IsOver, Events.GetState(Events.GetEventByEdition(0)!));
@@ -55,6 +58,9 @@ public sealed class CalendarTests : IDisposable
         _house.RunUntil(() => _house.Balloon() is not null, limit: 250);
         Assert.Equal(EventState.IsWaiting, _house.Balloon()!.EventState);
         Assert.StartsWith("Starts in 5", _house.TextOf("BalloonTitle"), StringComparison.Ordinal);
+        _house.OpenBalloon();
+        _house.Press("GenericButton");
+        Assert.False(_house.Sees<EventRewardScreen>());
 
         _house.PassHours(1);
         Assert.Equal(EventState.IsHappening, _house.Balloon()!.EventState);
@@ -98,13 +104,26 @@ public sealed class CalendarTests : IDisposable
     {
         _house.ExpectError("CheckAndDownloadEventData");
         _house.Start();
-        _house.Server.Records.Calendar.Add(new() { Id = 7, Content = ContentIdentity.MAIN_GAME_CONTENT_ID, StartDate = s_start.AddDays(-1) });
+        _house.Server.Records.Calendar.Add(
+            new() { Id = 7, Content = ContentIdentity.MAIN_GAME_CONTENT_ID, StartDate = s_start.AddDays(-1) });
         _house.Server.Faults.Plan($"HEAD /*/game_data/{Sailor.REGATTA}*", new Fault { Status = 404 });
 
         _house.Poll();
 
         Assert.StartsWith("event_data/", _house.ContentPath[ContentIdentity.MAIN_GAME_CONTENT_ID], StringComparison.Ordinal);
         Assert.Equal(Sailor.EDITION, _house.Balloon()!.EventId);
+    }
+
+    [Fact]
+    public void An_edition_without_settings_gets_the_coin_and_polling_goes_on()
+    {
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = static data => data.Remove("IEventSettingsData");
+        _house.WaitForTown();
+
+        _house.Poll();
+
+        Assert.True(_house.Shows("EventBalloon/Icon"));
     }
 
     [Fact]

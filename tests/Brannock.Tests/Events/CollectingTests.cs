@@ -1,7 +1,10 @@
+using Autofac;
+using Brannock.App;
 using Brannock.Events;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Tivra;
 
 namespace Brannock.Tests.Events;
 
@@ -119,9 +122,49 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal(10 + 25 + 100, Gained.Pearls);
     }
 
-    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30)
+    [Fact]
+    public void A_town_that_was_left_running_wins_the_prizes_that_it_reaches_before_the_end()
     {
         _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        _house.GoHome();
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromDays(30));
+
+        _house.Start().OpenBalloon();
+
+        // One kettle cart earns about 25,000 lanterns in the hours that were left
+        var controller = _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller;
+        Assert.Equal((Sailor.EDITION, true, false), (controller.Event.Id, controller.IsReached(0), controller.IsReached(1)));
+        Assert.InRange(_house.Get<LeaderboardManager>().GetPlayerPosition(), 2, 21);
+    }
+
+    [Fact]
+    public void The_prize_that_is_shown_for_sale_is_the_one_that_is_sold()
+    {
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+        {
+            // A reward of another kind stands between the earned prize and the next one
+            var pairs = data["IEventSettingsData"]![0]!["_milestoneRewards"]!;
+            (pairs[1]!["_rewardId"], pairs[2]!["_rewardId"]) = ("buttons_010", "prize_2");
+        };
+        _house.WaitForTown();
+        PlayToTheEnd(lanterns: 3000, paperBoats: 0, isStarted: true);
+        _house.Earn(PEARLS, 50);
+        _house.OpenBalloon();
+
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("Inside//ConfirmButton");
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50, 0, 4), Gained);
+    }
+
+    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30, bool isStarted = false)
+    {
+        if (!isStarted) _house.Start();
+        _house.Sail();
         _house.Earn(Sailor.LANTERNS, lanterns);
         _house.Earn(Sailor.PAPER_BOATS, paperBoats);
         _house.Get<EventTravel>().Leave();

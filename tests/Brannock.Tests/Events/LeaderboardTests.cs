@@ -6,6 +6,8 @@ using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
+using Skelmir.Models.Enums;
+using Skelmir.SDK;
 
 namespace Brannock.Tests.Events;
 
@@ -15,7 +17,7 @@ public sealed class LeaderboardTests : IDisposable
 
     private readonly GameHouse _house = new()
     {
-        Stage = "stage_003", IsQuiet = true, Replace = static builder => builder.RegisterInstance<ILeaderboardFriends>(new NoFriends()),
+        Stage = "stage_003", IsQuiet = true, Replace = static builder => builder.RegisterInstance<ILeaderboardFriends>(new TestLogin()),
     };
 
     private UILeaderboardScreen Screen => _house.Get<ScreenManager>().GetScreen<UILeaderboardScreen>();
@@ -30,7 +32,8 @@ public sealed class LeaderboardTests : IDisposable
     public void A_score_grows_from_its_last_sync_and_twice_as_fast_under_a_boost(int seconds, double boost, double score)
     {
         var names = new ScoreAttributes(new() { Id = 3, Content = "c" });
-        var row = new Score { Attributes = { [names.Amount] = 1000, [names.PerSecond] = 2, [names.Timestamp] = 50_000, [names.Boost] = boost } };
+        var row =
+            new Score { Attributes = { [names.Amount] = 1000, [names.PerSecond] = 2, [names.Timestamp] = 50_000, [names.Boost] = boost } };
 
         Assert.Equal(score, names.GetCalculatedScore(row, 50_000 + seconds * 1000));
     }
@@ -95,6 +98,24 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_is_listed_under_the_name_that_the_login_knows()
+    {
+        _house.Start().Sail();
+        var (skelmir, login) = (_house.Get<SkelmirSDK>(), (TestLogin)_house.Get<ILeaderboardFriends>());
+        // The player's own account stands in for the friend's
+        skelmir.SocialMediasController.Connect("pal", SocialMediaPlatform.FACEBOOK, null, null);
+        _house.Get<SyncedScore>().SendNow();
+        login.Friends = [new("pal", SocialMediaPlatform.FACEBOOK, "Old Pal")];
+        _house.Run(1);
+
+        Score[] rows = [];
+        _house.Get<LeaderboardManager>().GetLeaderboardFriends(scores => rows = scores, static error => Assert.Fail(error.Summary));
+        _house.Run(1);
+
+        Assert.Equal(("Old Pal", 4), (rows[0].Nickname, rows[0].Attributes.Count));
+    }
+
+    [Fact]
     public void A_name_inside_a_dialog_is_read_as_it_was_typed()
     {
         const string Typed = "<b>a<<color=#f00>b</color>";
@@ -112,11 +133,11 @@ public sealed class LeaderboardTests : IDisposable
         _house.Run(2);
     }
 
-    private sealed class NoFriends : ILeaderboardFriends
+    private sealed class TestLogin : ILeaderboardFriends
     {
         public bool IsLoggedIn { get; private set; }
         public string? UserId => "me";
-        public IReadOnlyList<LeaderboardFriend> Friends => [];
+        public IReadOnlyList<LeaderboardFriend> Friends { get; set; } = [];
 
         public void LogIn(Action<bool> onFinished) => onFinished(IsLoggedIn = true);
 

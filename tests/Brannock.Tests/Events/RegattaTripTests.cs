@@ -1,7 +1,9 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
+using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Tests.Story;
 using Brannock.Ui;
@@ -119,6 +121,25 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void A_milestone_that_was_reached_in_the_players_absence_is_celebrated_and_reported_once()
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        _house.GoHome();
+        _house.PassHours(2);
+
+        _house.Sail();
+        Assert.Equal("Prizes: 0 of 8", _house.TextOf("MilestoneText"));
+        _house.RunUntil(() =>
+        {
+            _house.Get<ScreenManager>().GetLastScreen()?.Hide();
+            return _house.TextOf("MilestoneText") == "Prizes: 1 of 8";
+        }, limit: 10);
+
+        Assert.Single(JournalLine.Read(_house.Get<AnalyticsJournal>()), static line => line.Name == "eventProgress");
+    }
+
+    [Fact]
     public void A_panel_that_is_hidden_while_it_celebrates_lets_go_of_input_and_queue()
     {
         _house.Start().Sail();
@@ -144,7 +165,8 @@ public sealed class RegattaTripTests : IDisposable
         _house.Arrive();
         _house.EndStories();
         Assert.Equal(["HomeIdleCurrency", "GoalBar", "TimeContainer"], _house.FollowLesson("lesson_regatta"));
-        Assert.DoesNotContain(_house.Requests, static r => r.Contains("/events/", StringComparison.Ordinal) && !r.EndsWith("range", StringComparison.Ordinal));
+        Assert.DoesNotContain(_house.Requests,
+            static r => r.Contains("/events/", StringComparison.Ordinal) && !r.EndsWith("range", StringComparison.Ordinal));
 
         _house.PassHours(8);
         Assert.True(_house.Get<IPlotPointController>().isPlaying && !_house.Sees<EventRewardScreen>());

@@ -14,7 +14,7 @@ namespace Brannock.Analytics;
 public interface IGameSceneAnalyticsListener
 {
     /// <summary>
-    /// Reports a completed milestone, counted from 0. The event's HUD calls it for those reached while the player was away.
+    /// Reports a completed milestone, counted from 0.
     /// </summary>
     void InnerOnMilestoneComplete(string contentId, int milestoneIndex);
 }

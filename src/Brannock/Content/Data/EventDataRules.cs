@@ -17,7 +17,8 @@ internal static class EventDataRules
             if (owner is not null && record is ISavedDataProvider && !record.id.StartsWith(owner, StringComparison.Ordinal))
                 yield return (file, $"\"{record.id}\" must begin with \"{owner}\", or its record outlives the edition");
 
-            foreach (var reward in MilestoneRewardIds(record).SelectMany(id => rewards[id]).Where(static r => r is not EventCurrencyRewardData))
+            foreach (var reward in MilestoneRewardIds(record).SelectMany(id => rewards[id])
+                .Where(static r => r is not EventCurrencyRewardData))
                 yield return (file, $"the milestone prize \"{reward.id}\" of \"{record.id}\" is no {nameof(EventCurrencyRewardData)}");
 
             var tierRewardIds = (record as ILeaderboardRewardsData)?.rewardIds ?? [];

@@ -67,7 +67,8 @@ public sealed class CalendarPoller(
     private IEnumerator DownloadEventData()
     {
         var download = new GameDataDownload(
-            requests, cacheManager, eventsService, abGroupManager, MakeArguments(), GameDataDownload.EVENT_KIND, nameof(ContentEventManager));
+            requests, cacheManager, eventsService, abGroupManager, MakeArguments(),
+                GameDataDownload.EVENT_KIND, nameof(ContentEventManager));
         foreach (var contentId in eventsService.GetContentsToDownload(settingsReader))
         {
             yield return download.Update(contentId);

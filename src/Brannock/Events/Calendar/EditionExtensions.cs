@@ -22,7 +22,8 @@ public static class EditionExtensions
 
     /// <summary>The calendar's duration replaces the authored one.</summary>
     public static void TakeDurationOf(this IEventSettings settings, Event edition) =>
-        (settings.eventSettingsData as CorvaneEventSettingsData)?.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
+        (settings.eventSettingsData as CorvaneEventSettingsData)
+            ?.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
 
     public static string GetStarterEventContentId(this ISettingsReader settings) =>
         settings.Get(StarterEventPreferences.CONTENT_ID_KEY, DEFAULT_STARTER_CONTENT);

@@ -11,7 +11,8 @@ public static class StarterEventPreferences
     public const string START_DATE_KEY = "starter_event_start_date";
     private const int HAPPENING = 1;
 
-    public static bool IsStarterEvent(this IPreferences preferences, string contentId) => preferences.GetString(CONTENT_ID_KEY) == contentId;
+    public static bool IsStarterEvent(this IPreferences preferences, string contentId) =>
+        preferences.GetString(CONTENT_ID_KEY) == contentId;
 
     public static int GetStarterEventState(this IPreferences preferences) => preferences.GetInt(STATE_KEY);
 

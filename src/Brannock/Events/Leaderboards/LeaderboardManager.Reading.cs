@@ -52,7 +52,8 @@ public sealed partial class LeaderboardManager
         {
             m_attributes = new(edition);
             SocialMediaDto[] identities =
-                [.. login.Friends.Select(static f => new SocialMediaDto(f.Id, f.Platform)), new(login.UserId, SocialMediaPlatform.FACEBOOK)];
+                [.. login.Friends.Select(static f => new SocialMediaDto(f.Id, f.Platform)),
+                    new(login.UserId, SocialMediaPlatform.FACEBOOK)];
             skelmir.AttributesController.GetAttributesBySocialMedias(identities, m_attributes.All, OnAnswer, OnError);
         }
 
@@ -81,7 +82,8 @@ public sealed partial class LeaderboardManager
         if (leaderboards.Length > 1) Log.Error($"{Step} Did not expect {leaderboards.Length} different leaderboards!");
         if (leaderboards is not [{ Scores: { } scores } first, ..])
         {
-            Log.Error($"{Step} was called with null scores, if the event does not have Leaderboard GetLeaderboardPlayers should not have been called!");
+            Log.Error($"{Step} was called with null scores, if the event does not have Leaderboard "
+                + "GetLeaderboardPlayers should not have been called!");
             DisableLeaderboard();
             return false;
         }
@@ -104,7 +106,8 @@ public sealed partial class LeaderboardManager
             var name = Friends.Friends.FirstOrDefault(f => f.Id == entry.SocialId && f.Platform == entry.SocialMediaPlatform)?.Name;
             if (string.IsNullOrWhiteSpace(name))
             {
-                Log.Error($"{Step} Could not find friend or friend name is empty. SocialId={entry.SocialId} Platform={entry.SocialMediaPlatform}.");
+                Log.Error($"{Step} Could not find friend or friend name is empty. "
+                    + $"SocialId={entry.SocialId} Platform={entry.SocialMediaPlatform}.");
                 return null;
             }
             (row.PlayerId, row.Nickname) = (entry.Attributes[0].PlayerId, name);
@@ -120,7 +123,8 @@ public sealed partial class LeaderboardManager
         for (var i = rows.Length; i < preferences.GetFakePlayersAmount(); i++)
         {
             var model = rows[Random.Shared.Next(rows.Length)];
-            var fake = new Score(FAKE_PREFIX + model.PlayerId, $"{FAKE_PREFIX}{i}", model.LeaderboardKey) { Attributes = new(model.Attributes) };
+            var fake = new Score(FAKE_PREFIX + model.PlayerId, $"{FAKE_PREFIX}{i}", model.LeaderboardKey)
+                { Attributes = new(model.Attributes) };
             if (fake.Attributes.TryGetValue(m_attributes!.Amount, out var amount))
                 fake.Attributes[m_attributes.Amount] = amount * (1 + FAKE_SPREAD * (2 * Random.Shared.NextDouble() - 1));
             yield return fake;

@@ -86,7 +86,8 @@ public sealed partial class LeaderboardManager(
     ];
 
     public string[] GetLeaderboardRewardsAtPosition(Event edition, int position) =>
-        Array.Find(GetLeaderboardRewards(edition), tier => tier.LeaderboardRewardsData.position >= position)?.LeaderboardRewardsData.rewardIds ?? [];
+        Array.Find(GetLeaderboardRewards(edition), tier => tier.LeaderboardRewardsData.position >= position)
+            ?.LeaderboardRewardsData.rewardIds ?? [];
 
     public string[] GetPlayerRewardsIds(Event edition) => GetLeaderboardRewardsAtPosition(edition, GetPlayerPosition());
 
@@ -116,7 +117,8 @@ public sealed partial class LeaderboardManager(
 
     void IGameScenePart.Build(GameRoots roots)
     {
-        if (IsLeaderboardVisible && !content.IsMainGame() && CurrentEvent is { } edition && edition.HasLeaderboard()) StartCounting(edition);
+        if (IsLeaderboardVisible && !content.IsMainGame() && CurrentEvent is { } edition && edition.HasLeaderboard())
+            StartCounting(edition);
         else DisableLeaderboard();
         offlineScoreTracker.StopTracking();
     }

@@ -25,6 +25,7 @@ public sealed class LeaderboardOfflineScoreTracker
 
     private void OnCurrencyChanged(CurrencyChangedEvent change)
     {
-        if (change.difference > 0) m_receivedCurrency[change.currency] = m_receivedCurrency.GetValueOrDefault(change.currency) + change.difference;
+        if (change.difference > 0)
+            m_receivedCurrency[change.currency] = m_receivedCurrency.GetValueOrDefault(change.currency) + change.difference;
     }
 }

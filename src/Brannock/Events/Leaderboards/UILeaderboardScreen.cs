@@ -79,13 +79,15 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
     private void ShowCrewName()
     {
         var key = m_leaderboardManager.GetPlayerLeaderboardKey();
-        m_crewTitle.Text = m_preferences.GetLeaderboardDebug() ? key : m_i18N.Get("screen.leaderboard.crew", key[..Math.Min(key.Length, CREW_LETTERS)]);
+        m_crewTitle.Text = m_preferences.GetLeaderboardDebug() ? key
+            : m_i18N.Get("screen.leaderboard.crew", key[..Math.Min(key.Length, CREW_LETTERS)]);
     }
 
     private void InitializeNormalLeaderboard()
     {
         var previous = 0;
-        foreach (var tier in m_leaderboardManager.GetLeaderboardRewards(m_leaderboardManager.CurrentEvent).Select(static t => t.LeaderboardRewardsData))
+        foreach (var tier in m_leaderboardManager.GetLeaderboardRewards(m_leaderboardManager.CurrentEvent)
+            .Select(static t => t.LeaderboardRewardsData))
         {
             var places = tier.position == previous + 1 ? $"{tier.position}" : $"{previous + 1}-{tier.position}";
             SetupLeaderboardPart(tier.resource, tier.position, tier.rewardIds, places);
@@ -104,8 +106,10 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
 
     private UILeaderboardPart? ClonePart(string templateName, ScrollView list)
     {
-        var part = m_leaderboardPartPrefabs.Find(template => template.Name == templateName)?.Need<UILeaderboardPart>().CloneInto(list.Content);
-        if (part is null) Log.Error($"[UILeaderboardScreen].[OnInit] Could not find Leaderboard Part Prefab for resource id: {templateName} !");
+        var part = m_leaderboardPartPrefabs.Find(template => template.Name == templateName)
+            ?.Need<UILeaderboardPart>().CloneInto(list.Content);
+        if (part is null)
+            Log.Error($"[UILeaderboardScreen].[OnInit] Could not find Leaderboard Part Prefab for resource id: {templateName} !");
         part?.SetParentScrollRect(list);
         part?.Show(false);
         return part;

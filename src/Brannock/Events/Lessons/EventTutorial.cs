@@ -21,7 +21,8 @@ public sealed class EventTutorial : Tutorial
     public override bool IsDue => true;
 
     public override bool IsDeedDone =>
-        m_eventsService.GetCurrentEventEdition(Content.staticDataId) is { } edition && m_eventsService.GetState(edition) == EventState.IsOver;
+        m_eventsService.GetCurrentEventEdition(Content.staticDataId) is { } edition
+            && m_eventsService.GetState(edition) == EventState.IsOver;
 
     public override IEnumerable<TutorialStep> Steps()
     {

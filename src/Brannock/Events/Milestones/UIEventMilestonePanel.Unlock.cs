@@ -1,5 +1,4 @@
 using System.Collections;
-using Brannock.Analytics;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
@@ -24,7 +23,6 @@ public sealed partial class UIEventMilestonePanel
     [Inject] private StoryHold m_storyHold = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private AudioManager m_audioManager = null!;
-    [Inject] private IGameSceneAnalyticsListener m_gameSceneAnalyticsListener = null!;
 
     private Routine? m_unlocking;
     private bool m_isQueued;
@@ -32,16 +30,12 @@ public sealed partial class UIEventMilestonePanel
     private bool m_isReplay = true;
 
     private bool CanPlayMilestoneAnimation =>
-        !m_tutorialManager.HasActiveTutorial && !m_screenManager.AnyScreenShown && !m_plotPointController.isPlaying && !m_loadingScreen.Node.ActiveSelf;
+        !m_tutorialManager.HasActiveTutorial && !m_screenManager.AnyScreenShown && !m_plotPointController.isPlaying
+            && !m_loadingScreen.Node.ActiveSelf;
 
     protected override void OnDisable()
     {
         if (m_unlocking is not null) FinishUnlocks();
-    }
-
-    private void ReportMissedMilestones(int firstIndex)
-    {
-        for (var index = firstIndex; index < SavedIndex; index++) m_gameSceneAnalyticsListener.InnerOnMilestoneComplete(ContentId, index);
     }
 
     private void ReleaseStories()

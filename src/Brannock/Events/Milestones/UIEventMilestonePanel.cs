@@ -89,7 +89,6 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
             m_milestoneCheckItems[^1].Node.SetActive(true);
         }
         var index = Math.Min(m_preferences.GetLastActiveMilestoneIndex(ContentId, SavedIndex), SavedIndex);
-        ReportMissedMilestones(index);
         ShowMilestone(index, index < SavedIndex ? m_prefsManager.Get(ProgressKey(ContentId), 0d) : 0);
     }
 
@@ -123,7 +122,8 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
         m_prefsManager.Set(ProgressKey(ContentId), progress);
         ShowProgress(progress, milestone.targetProgression);
         m_barTween?.Kill();
-        m_barTween = Tween.Float(() => m_milestoneSlider.Value, v => m_milestoneSlider.Value = v, milestone.normalizedProgress, BAR_SECONDS).For(this);
+        m_barTween = Tween.Float(
+            () => m_milestoneSlider.Value, v => m_milestoneSlider.Value = v, milestone.normalizedProgress, BAR_SECONDS).For(this);
     }
 
     /// <param name="index">The number of milestones shows that all are done.</param>
@@ -149,7 +149,8 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
     private void ShowProgress(double progress, double target)
     {
         m_shownProgress = progress;
-        m_milestoneSliderText.Text = $"<size=120%><color=#FFEB18>{progress.ToDisplayableString()}</color></size>/{target.ToDisplayableString()}";
+        m_milestoneSliderText.Text =
+            $"<size=120%><color=#FFEB18>{progress.ToDisplayableString()}</color></size>/{target.ToDisplayableString()}";
     }
 
     private void UpdateRewardIcon(IMilestoneData milestone)

@@ -7,7 +7,8 @@ namespace Brannock.Events;
 /// <summary>Asks for the name that other players see, checks it with the word filter and sends it as it was typed.</summary>
 public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
 {
-    private const string FAIL_TO_SET_NICKNAME_KEY = "screen.set_nickname.fail", INVALID_NICKNAME_KEY = "screen.set_nickname.invalid_nickname";
+    private const string FAIL_TO_SET_NICKNAME_KEY = "screen.set_nickname.fail";
+    private const string INVALID_NICKNAME_KEY = "screen.set_nickname.invalid_nickname";
     private const string INVALIDATED_NICKNAME_KEY = "screen.set_nickname.nickname_invalidated";
     private const string NICKNAME_UPDATED_TITLE_KEY = "screen.set_nickname.nickname_updated_title";
     private const string NICKNAME_UPDATED_TEXT_KEY = "screen.set_nickname.nickname_updated_description";
@@ -50,7 +51,8 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
     private void Send(string nickname)
     {
         var isSent = !string.IsNullOrWhiteSpace(nickname)
-            && m_skelmir.UpdateNickname(nickname, response => OnUpdateNicknameSuccess(response.Player?.Nickname ?? nickname), OnUpdateNicknameFailure);
+            && m_skelmir.UpdateNickname(
+                nickname, response => OnUpdateNicknameSuccess(response.Player?.Nickname ?? nickname), OnUpdateNicknameFailure);
         if (!isSent) Refuse(INVALID_NICKNAME_KEY);
     }
 
@@ -59,7 +61,8 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
         m_updatingNickname = false;
         Log.Info($"[SetNicknameScreen].[OnUpdateNicknameSuccess] Player nickname set to {nickname}.");
         if (!IsAlive || !IsShown) return;
-        var (title, text) = (m_i18n.Get(NICKNAME_UPDATED_TITLE_KEY), m_i18n.Get(NICKNAME_UPDATED_TEXT_KEY, PlayerNames.WithoutMarkup(nickname)));
+        var (title, text) =
+            (m_i18n.Get(NICKNAME_UPDATED_TITLE_KEY), m_i18n.Get(NICKNAME_UPDATED_TEXT_KEY, PlayerNames.WithoutMarkup(nickname)));
         GenericScreenData dialog = Controller.ScreenType == SetNicknameScreenType.ChangeNickname
             ? new(m_screenManager.HideAllScreens, null, title, text, "button.ok", useLocalizedText: false)
             : new(EnterEvent, static () => { }, title, text, "button.go_to_event", useLocalizedText: false);

@@ -102,7 +102,8 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
         var seconds = left / TimeUtility.SECONDS_TO_MILLISECONDS;
         if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
-        m_subTitleText.Text = m_i18N.Get(Controller.DurationRemainingTextKey, ((double)left).ToDisplayableDateTimeRelevantParts(TIME_PARTS));
+        m_subTitleText.Text =
+            m_i18N.Get(Controller.DurationRemainingTextKey, ((double)left).ToDisplayableDateTimeRelevantParts(TIME_PARTS));
     }
 
     private void RefreshMilestonePrizes()

@@ -44,7 +44,8 @@ public sealed partial class EventRewardScreenController
     {
         var player = m_skelmir.Player.Player!;
         m_skelmir.Player.UpdatePlayer(
-            player.CreationDate, player.LastSaveGame, lastEventId: null, m_systemLanguage.Name, player.IsLocalPersistenceOutdated, player.IsFTUE,
+            player.CreationDate, player.LastSaveGame, lastEventId: null, m_systemLanguage.Name,
+                player.IsLocalPersistenceOutdated, player.IsFTUE,
             _ => CollectEventRewards(), OnUpdatePlayerError);
     }
 
@@ -89,7 +90,8 @@ public sealed partial class EventRewardScreenController
 
     private CurrencyAmount[] CollectLeaderboardRewards()
     {
-        if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings)) return [];
+        if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings))
+            return [];
         CurrencyAmount[] amounts = [.. PlayerLeaderboardRewards.Select(static reward => reward.GetPrizeAmount())];
         foreach (var amount in amounts) Grant(amount, AnalyticsItemType.EventLeaderboardReward);
         m_analyticsManager.SendEventLeaderboardRewardEvent(m_content, PlayerLeaderboardRewards);

@@ -10,7 +10,8 @@ namespace Brannock.Events;
 public sealed partial class EventRewardScreenController
 {
     private const string SOFT_CURRENCY_BONUS_PERCENTAGE_KEY = "event_soft_currency_conversion_porcentage";
-    private const string MAXIMUM_TAPES_CONVERSION_KEY = "maximum_tapes_conversion", UNLOCK_MILESTONE_SINK_COST = "event_milestone_sink_cost";
+    private const string MAXIMUM_TAPES_CONVERSION_KEY = "maximum_tapes_conversion";
+    private const string UNLOCK_MILESTONE_SINK_COST = "event_milestone_sink_cost";
     private const float DEFAULT_BONUS_SHARE = 0.25f, DEFAULT_LARGEST_BONUS = 500;
     private const int DEFAULT_MILESTONE_COST = 50;
     /// <summary>The completion time of a milestone that was paid for.</summary>
@@ -23,7 +24,9 @@ public sealed partial class EventRewardScreenController
     public bool LoadingLeaderboards { get; private set; }
     public int NextMilestoneCost => m_settingsReader.Get(UNLOCK_MILESTONE_SINK_COST, DEFAULT_MILESTONE_COST);
 
-    /// <summary>The first prize that was missed. None before a first one is earned, after a purchase, or when it is hard currency.</summary>
+    /// <summary>
+    /// The first prize that was missed. None before a first one is earned, after a purchase, or when it is hard currency.
+    /// </summary>
     public int? FindMilestoneForSale()
     {
         if (ShowAllRewards || NextMilestoneCost <= 0) return null;
@@ -92,7 +95,8 @@ public sealed partial class EventRewardScreenController
         ? saved.timeCompletedInMilliseconds
         : Math.Min(TimerUtil.ToTimestamp(m_serverTime.CurrentServerTime), Event.GetEndTimestamp());
 
-    private bool IsEarned(int milestone) => GetCompletionTime(milestone) <= EventSettings.eventSettingsSavedData.timeCompletedInMilliseconds;
+    private bool IsEarned(int milestone) =>
+        GetCompletionTime(milestone) <= EventSettings.eventSettingsSavedData.timeCompletedInMilliseconds;
 
     private long GetCompletionTime(int milestone) =>
         EventSettings.GetMilestoneCompletionInfo(GetMilestoneId(milestone))?.completionTime ?? long.MaxValue;

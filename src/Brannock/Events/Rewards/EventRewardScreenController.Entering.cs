@@ -22,14 +22,16 @@ public sealed partial class EventRewardScreenController
         EnteringEvent = true;
         if (LocalEditions.IsLocal(Event)) LoadEventContent("");
         else if (IsJoined) LoadEventContent(m_leaderboardManager.GetPlayerLeaderboardKey());
-        else m_skelmir.EventPlayerController.JoinEventAndLeaderboards(Event.Id, joined => OnJoined(joined.LeaderboardKeys ?? []), OnJoinError);
+        else m_skelmir.EventPlayerController.JoinEventAndLeaderboards(
+            Event.Id, joined => OnJoined(joined.LeaderboardKeys ?? []), OnJoinError);
     }
 
     private void OnJoined(string[] leaderboardKeys)
     {
         if (!IsInTown) return;
         if (leaderboardKeys.Length > 1)
-            Log.Error($"[EventRewardScreenController].[OnJoinEventAndLeaderboardsSuccess] Did not expect {leaderboardKeys.Length} leaderboard keys!");
+            Log.Error($"[EventRewardScreenController].[OnJoinEventAndLeaderboardsSuccess] "
+                + $"Did not expect {leaderboardKeys.Length} leaderboard keys!");
         var key = leaderboardKeys.FirstOrDefault() ?? "";
         m_signalBus.Fire(new OnLeaderboardJoinedSignal(ContentId, Event.Id, key));
         LoadEventContent(key);
@@ -37,7 +39,8 @@ public sealed partial class EventRewardScreenController
 
     private void OnJoinError(SkelmirError error)
     {
-        var hasJoinedBefore = s_alreadyJoinedMessages.Any(text => error.Message?.Contains(text, StringComparison.OrdinalIgnoreCase) == true);
+        var hasJoinedBefore =
+            s_alreadyJoinedMessages.Any(text => error.Message?.Contains(text, StringComparison.OrdinalIgnoreCase) == true);
         if (!hasJoinedBefore) OnUpdatePlayerError(error);
         else if (IsInTown) LoadEventContent("");
     }
