@@ -118,6 +118,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Run(1);
         Assert.False(_house.Get<Pointers>().IsLocked || _house.Get<FeedbackManager>().IsPlaying);
         Assert.True(_house.Get<IPlotPointController>().canPlay);
+        Assert.Equal(1, _house.Host.Find("RewardAnimator").Scale.X);
     }
 
     [Fact]

@@ -71,7 +71,6 @@ public sealed partial class UIEventMilestonePanel
             yield return Wait.Seconds(barSeconds + DELAY);
 
             RaiseCard(true);
-            m_rewardAnimator.Play(UNLOCK_CLIP);
             m_audioManager.PostEvent(m_unlockSound);
             yield return Wait.Seconds(UNLOCK_SECONDS);
 
@@ -98,6 +97,8 @@ public sealed partial class UIEventMilestonePanel
     {
         var canvas = m_rewardAnimator.Node.GetOrAdd<Canvas>();
         (canvas.Layer, canvas.OverrideSorting) = (SortingLayer.Highlight, isRaised);
+        if (isRaised) m_rewardAnimator.Play(UNLOCK_CLIP);
+        else m_rewardAnimator.Stop();
     }
 
     private void FinishUnlocks()
