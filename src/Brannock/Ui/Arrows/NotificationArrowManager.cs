@@ -12,6 +12,8 @@ public sealed class NotificationArrowManager : Component, IGameScenePart
     /// <summary>The band that counts as seen, in shares of the window's height from below.</summary>
     private float m_minVisibilityThreshold = 0;
     private float m_maxVisibilityThreshold = 1;
+    /// <summary>How much further down the HUD reaches in an event, in interface units.</summary>
+    private float m_eventOffset = 0;
     private string m_notificationEventSound = "";
     private float m_punchStrength = 50;
     private float m_punchDuration = 1;
@@ -19,6 +21,7 @@ public sealed class NotificationArrowManager : Component, IGameScenePart
 
     // The town is built after the HUD
     [Inject] private Lazy<TamselCamera> m_tamselCamera = null!;
+    [Inject] private ContentIdentity m_contentIdentity = null!;
     [Inject] private AudioManager m_audioManager = null!;
 
     private readonly List<NotifierEntityData> m_allEntities = new(12), m_upEntities = new(4), m_downEntities = new(4);
@@ -39,6 +42,11 @@ public sealed class NotificationArrowManager : Component, IGameScenePart
 
     protected override void Awake()
     {
+        if (m_contentIdentity.IsEvent)
+        {
+            m_notificationArrowUp.Node.Rect!.Position -= new Vector2(0, m_eventOffset);
+            m_maxVisibilityThreshold -= m_eventOffset / Cameras.DesignHeight;
+        }
         Prepare(m_notificationArrowUp, 1, OnClickNotificationUpArrow);
         Prepare(m_notificationArrowDown, -1, OnClickNotificationDownArrow);
     }
