@@ -1,4 +1,3 @@
-using Autofac;
 using Brannock.App;
 using Brannock.Store;
 using Brannock.Story;
@@ -41,20 +40,18 @@ public sealed class StoreBalloonTests
         using var house = new GameHouse
         {
             Stage = "stage_003", IsQuiet = true,
-            Replace = FixedSettings.Of((BottomNotificationsHelper.PIGGY_BANK_COOLDOWN_KEY, "0.002"))
-                + (static builder => builder.RegisterInstance<IPiggyBankPrompt>(new FullBoot())),
+            Replace = FixedSettings.Of((BottomNotificationsHelper.PIGGY_BANK_COOLDOWN_KEY, "0.002"), ("piggy_bank_min_stage", "3")),
         }.Start();
+        var boot = house.Get<IStoreManager>().PiggyBankManager!;
+        Assert.False(house.Shows(BALLOON));
+        boot.AddCurrencyAmount(boot.CurrentLevel!.amount, default);
+        house.RunUntil(() => house.Shows(BALLOON), limit: 8);
+        house.Run(0.1f);
         Assert.Equal(StoreItemCategory.PIGGY_BANK, house.Get<BottomNotificationsHelper>().NotificationBaloon.CurrentCategory);
         house.Host.Tap(BALLOON);
         house.Run(7);
         Assert.False(house.Shows(BALLOON));
         house.Run(0.5f);
         Assert.True(house.Shows(BALLOON));
-    }
-
-    private sealed class FullBoot : IPiggyBankPrompt
-    {
-        public bool IsAvailable => true;
-        public bool IsFull => true;
     }
 }
