@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-/// <summary>What the pacing player does besides the businesses: the Almanac, the trade stall, the harbour and a walk.</summary>
+/// <summary>What the pacing player does besides the businesses: the Almanac, trades, the harbour, postcards, a walk.</summary>
 internal sealed class Errands(PacingGame game)
 {
     private const int FIRST_CHAPTER_WITH_HARBOUR = 3;
@@ -13,9 +13,14 @@ internal sealed class Errands(PacingGame game)
     private TradeOffers? _stall;
 
     public int Trades { get; private set; }
+    public PostcardBuyer Postcards { get; } = new(game);
 
-    /// <summary>The cards that a goal wants raised.</summary>
-    private IEnumerable<IUpgradeableCurrency> Wanted => game.stage.activeGoals.Select(static goal => goal?.goalData)
+    private IEnumerable<IUpgradeableCurrency> Wanted => WantedByGoals.Concat(WantedForAutomation);
+
+    private IEnumerable<IUpgradeableCurrency> WantedForAutomation => game.businesses
+        .Where(static business => business.IsBought() && !business.MeetsAutomationUnlockRequirements()).Select(game.CardOf);
+
+    private IEnumerable<IUpgradeableCurrency> WantedByGoals => game.stage.activeGoals.Select(static goal => goal?.goalData)
         .OfType<UpgradeCurrenciesWithTagsGoalData>().SelectMany(static goal => goal.tagConsumerData.targetTagIds)
         .SelectMany(game.currencies.GetCurrenciesWithTag).OfType<IUpgradeableCurrency>();
 
@@ -31,7 +36,7 @@ internal sealed class Errands(PacingGame game)
             .MinBy(static page => page.GetCurrentCost()) is { } cheapest)
             return cheapest.Upgrade;
         if (!game.content.IsMainGame() || game.content.currentStageIndex + 1 < FIRST_CHAPTER_WITH_HARBOUR) return null;
-        return AtTheStall() ?? AtTheHarbour() ?? Walk();
+        return AtTheStall() ?? AtTheHarbour() ?? Postcards.Next(Wanted) ?? Walk();
     }
 
     private Action? AtTheStall()

@@ -7,16 +7,20 @@ namespace Brannock.Tests.World;
 internal sealed class GreedyPlayer(PacingGame game)
 {
     private const long TAP = 1000, PURCHASE = 1800, CHOICE = 2000, LOOK = 1000, HOUR = 3_600_000;
+    private const long VISIT = HOUR / 4, DAY = 24 * HOUR, MINUTE = 60_000;
+    private const int VISITS_A_DAY = 4;
     private const double LEAST_PATIENCE = 10_000, PATIENCE = 0.075;
 
+    private readonly long m_firstVisit = game.clock.timestamp;
     private long m_start = game.clock.timestamp;
+    private long m_nextLookAround;
 
-    /// <summary>Without goals to follow, each business is opened as soon as it can be.</summary>
-    public bool FollowsGoals { get; init; } = true;
-    /// <summary>Once a chapter has lasted so many minutes, the player only looks in every hour.</summary>
-    public double Stamina { get; init; } = double.PositiveInfinity;
+    /// <summary>Plays a quarter of an hour four times a day, in place of without a break.</summary>
+    public bool OnlyLooksIn { get; set; }
     public Errands Errands { get; } = new(game);
     public double Minutes => (game.clock.timestamp - m_start) / 60_000.0;
+
+    public double Days => (game.clock.timestamp - m_firstVisit) / (double)DAY;
 
     public void BeginChapter() => m_start = game.clock.timestamp;
 
@@ -25,22 +29,41 @@ internal sealed class GreedyPlayer(PacingGame game)
         while (!condition())
         {
             if (Minutes > limit) throw new TimeoutException($"Not within {limit} minutes of {game.stage.staticDataId}: {Describe()}");
+            if (OnlyLooksIn) WaitForVisit();
             Act();
         }
     }
 
     public string Describe() =>
         string.Join(' ', game.businesses.Select(static b => $"{b.generatorEntitySavedData.generatorUnit}{(b.IsAutomated() ? "a" : "")}"))
-        + (FollowsGoals ? " | " + string.Join(' ', game.stage.activeGoals.OfType<IGoal>().Select(static g => $"{g.staticDataId} {g.normalizedProgress:0%}")) : "");
+        + " | "
+        + string.Join(' ', game.stage.activeGoals.OfType<IGoal>().Select(static g => $"{g.staticDataId} {g.normalizedProgress:0%}"));
+
+    /// <summary>The day's visits lie four and a half hours apart; the rest is night.</summary>
+    private void WaitForVisit()
+    {
+        const long GAP = 9 * HOUR / 2;
+        var timeOfDay = (game.clock.timestamp - m_firstVisit) % DAY;
+        var (visit, sinceItsStart) = Math.DivRem(timeOfDay, GAP);
+        if (visit < VISITS_A_DAY && sinceItsStart < VISIT) return;
+        game.clock.IncrementTime((visit + 1 < VISITS_A_DAY ? (visit + 1) * GAP : DAY) - timeOfDay);
+    }
 
     private void Act()
     {
-        if (FollowsGoals && Array.Find(game.stage.activeGoals, static g => g?.canClaim == true) is { } goal) Take(CHOICE, () => game.stage.ClaimGoal(goal));
+        if (Array.Find(game.stage.activeGoals, static g => g?.canClaim == true) is { } goal) Take(CHOICE, () => game.stage.ClaimGoal(goal));
         else if (Array.Find(game.businesses, static b => b.generatorStateType == GeneratorStateType.WaitToCollect) is { } ready) Take(TAP, () => ready.Collect(1));
-        else if (FollowsGoals && Errands.Next() is { } errand) Take(CHOICE, errand);
-        else if (FollowsGoals && RaisableCard() is { } card) Take(CHOICE, card.Upgrade);
-        else if (!FollowsGoals && Array.Find(game.businesses, static b => b.CanBuy()) is { } next) Take(PURCHASE, () => game.Open(next));
+        else if (NextErrand() is { } errand) Take(CHOICE, errand);
         else Spend();
+    }
+
+    /// <summary>Having found nothing to do, he looks again a minute later.</summary>
+    private Action? NextErrand()
+    {
+        if (game.clock.timestamp < m_nextLookAround) return null;
+        var errand = Errands.Next() ?? (RaisableCard() is { } card ? card.Upgrade : null);
+        if (errand is null) m_nextLookAround = game.clock.timestamp + MINUTE;
+        return errand;
     }
 
     private void Take(long time, Action action)
@@ -69,7 +92,6 @@ internal sealed class GreedyPlayer(PacingGame game)
             wait = (offer.Cost - game.coins) / income;
             if (wait < patience) break;
         }
-        if (Minutes > Stamina) game.clock.IncrementTime(HOUR);
         // With nothing left to tap, the next purchase is the next event
         game.clock.IncrementTime(Array.TrueForAll(game.businesses, static b => b.IsAutomated() || !b.IsBought()) ? (long)Math.Clamp(wait, LOOK, 60 * LOOK) : LOOK);
     }

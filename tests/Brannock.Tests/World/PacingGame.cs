@@ -12,10 +12,6 @@ namespace Brannock.Tests.World;
 /// <summary>The game as it is authored, in memory, on a clock that skips ahead.</summary>
 internal sealed class PacingGame : DummyContext
 {
-    private const string BONUS = "bonus";
-
-    private readonly double[] m_bonus = [1];
-
     /// <param name="deck">Decides what lies in the baskets; null leaves it to chance, as the game does.</param>
     /// <param name="saves">Of an earlier game, to go on with it.</param>
     /// <param name="moreData">Definitions besides the authored ones.</param>
@@ -31,7 +27,6 @@ internal sealed class PacingGame : DummyContext
         WorldEvents.AddTo(_eventPools, dependencyContainer);
         dependencyContainer.Bind<IPreferences>(new MemoryPreferences());
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
-        _staticDataManager.AddData<IBoostData>(new BoostData(BONUS, [new(true, "", "generator_payout", m_bonus)], false));
         new Start(this).StartGame(contentId);
 
         tradeDraw = new(_staticDataManager, Resolve<ILoaderService>(), Resolve<ITagService>(), content);
@@ -67,20 +62,7 @@ internal sealed class PacingGame : DummyContext
         content.AdvanceStage();
     }
 
-    /// <summary>Raises the chapter's cards as far as automation asks, and all payouts by what is missing to the factor.</summary>
-    public void RaisePayouts(double factor)
-    {
-        foreach (var business in businesses)
-        {
-            var (card, level) = (CardOf(business), business.generatorBalanceData.upgradeableCurrencyAutomationRequirements[0].upgradeableCurrencyLevel);
-            card.Add(0);
-            while (card.level < level) card.upgradeableSavedData.Upgrade();
-            m_bonus[0] = factor / card.modifierDataCollection.modifierDatas[0].GetAmount(level);
-        }
-        _entityCache.GetEntity<IBoost>(BONUS)!.Activate();
-    }
-
-    private IUpgradeableCurrency CardOf(IGeneratorEntity business) =>
+    public IUpgradeableCurrency CardOf(IGeneratorEntity business) =>
         currencies.GetCurrency<IUpgradeableCurrency>(business.generatorData.GetUpgradeableCurrencyId()!)!;
 
     /// <summary>The pages of the Almanac exist before the first business asks for its bonuses.</summary>

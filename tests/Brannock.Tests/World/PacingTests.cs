@@ -2,9 +2,11 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-/// <summary>How long the chapters last for somebody who plays without a break and without boosts.</summary>
+/// <summary>How long the chapters last for somebody who uses no boost and spends no Pearl.</summary>
 public sealed class PacingTests(ITestOutputHelper output)
 {
+    private const double YEAR = 365 * 24 * 60;
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -37,44 +39,74 @@ public sealed class PacingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The hours until the last business has 25 regulars. Cards and the Almanac together are taken for one factor.</summary>
-    [Theory]
-    [InlineData(3, 2.5, 3.8)]
-    [InlineData(4, 5, 4.1)]
-    [InlineData(5, 12, 5.6)]
-    [InlineData(6, 40, 7.6)]
-    public void Later_chapters_keep_to_their_frame(int chapter, double factor, double hours)
+    /// <summary>The hours of play until the last business has 25 regulars, with the cards and pages that the way there brought.</summary>
+    [Fact]
+    public void Later_chapters_keep_to_their_frame()
     {
         var game = new PacingGame(deck: 1);
-        while (game.content.currentStageIndex < chapter - 1) game.content.AdvanceStage();
-        game.RaisePayouts(factor);
-        var player = new GreedyPlayer(game) { FollowsGoals = false };
+        var player = new GreedyPlayer(game);
+        FinishChapter();
+        foreach (var hours in (double[])[3.8, 4.1, 5.6, 7.6])
+        {
+            FinishChapter();
+            player.OnlyLooksIn = false;
+            player.PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, limit: 24 * 60);
+            output.WriteLine($"{game.stage.staticDataId}: {player.Minutes / 60:0.0} of {hours} h | {player.Describe()}");
+            Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
+        }
 
-        player.PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, limit: 24 * 60);
+        void FinishChapter()
+        {
+            player.OnlyLooksIn = true;
+            player.PlayUntil(() => game.stage.CanAscend(), YEAR);
+            game.Advance(score: 115);
+            player.BeginChapter();
+        }
+    }
 
-        output.WriteLine($"chapter {chapter}: {player.Minutes / 60:0.0} of {hours} h | {player.Describe()}");
-        Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
+    /// <summary>Baskets, postcards and trades fall as in the game, so the middle one of five players counts.</summary>
+    [Fact]
+    public void Who_takes_only_what_is_free_sees_the_ending_within_a_few_days()
+    {
+        double[] days = [.. Enumerable.Range(0, 5).Select(static _ => DaysToTheEnding()).Order()];
+
+        output.WriteLine($"the ending after {string.Join(", ", days.Select(static d => $"{d:0.0}"))} days");
+        Assert.InRange(days[2], 2, 6.5);
+
+        static double DaysToTheEnding()
+        {
+            var game = new PacingGame(deck: null);
+            var player = new GreedyPlayer(game) { OnlyLooksIn = true };
+            while (true)
+            {
+                player.BeginChapter();
+                player.PlayUntil(() => game.stage.CanAscend(), YEAR);
+                if (game.content.nextStageId is null) return player.Days;
+                game.Advance(score: 115);
+            }
+        }
     }
 
     [Fact]
     public void Every_goal_of_the_six_chapters_can_be_finished()
     {
         var game = new PacingGame(deck: null);
-        var player = new GreedyPlayer(game) { Stamina = 60 };
+        var player = new GreedyPlayer(game) { OnlyLooksIn = true };
         var claimed = 0;
         game.Resolve<IEventManager>().Subscribe<ClaimGoalPlayerEvent>(_ => claimed++);
         while (true)
         {
             player.BeginChapter();
-            player.PlayUntil(() => game.stage.CanAscend(), limit: 365 * 24 * 60);
+            player.PlayUntil(() => game.stage.CanAscend(), YEAR);
             var enough = player.Minutes / 60;
-            player.PlayUntil(() => game.stage.activeGoals.All(static goal => goal is null), limit: 365 * 24 * 60);
+            player.PlayUntil(() => game.stage.activeGoals.All(static goal => goal is null), YEAR);
             output.WriteLine($"{game.stage.staticDataId}: enough goals after {enough:0.0} h, all after {player.Minutes / 60:0.0} h");
             if (game.content.nextStageId is null) break;
             game.Advance(score: 115);
         }
 
-        output.WriteLine($"{game.almanac.Nodes.Values.Sum(static page => page.CurrentLevel)} levels of pages, {player.Errands.Trades} trades");
+        var pages = game.almanac.Nodes.Values.Sum(static page => page.CurrentLevel);
+        output.WriteLine($"{pages} levels of pages, {player.Errands.Trades} trades, {player.Errands.Postcards.Bought} postcards");
         Assert.Equal(76, claimed);
     }
 

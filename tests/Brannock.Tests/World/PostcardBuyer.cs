@@ -1,0 +1,43 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Progression;
+using Brannock.Store;
+using Tivra;
+
+namespace Brannock.Tests.World;
+
+/// <summary>Buys single postcards at the Market's own stall, for Buttons only.</summary>
+internal sealed class PostcardBuyer : IStore
+{
+    private readonly PacingGame _game;
+    private readonly CardStall _stall;
+
+    public PostcardBuyer(PacingGame game)
+    {
+        _game = game;
+        var prefs = new PrefsManager(game.Resolve<ISerializer>(), game.dependencyContainer);
+        _stall = new(this, game.content, game.currencies, game.clock, prefs);
+    }
+
+    public int Bought { get; private set; }
+
+    IStoreData IStore.Data => _game.Resolve<IStaticDataManager>().GetData<IStoreData>(((CorvaneStageData)_game.stage.stageData).storeId!)!;
+    IEnumerable<StoreItem> IStore.Items => [];
+    ITimedReward? IStore.TimedReward => null;
+    bool IStore.IsToForceResetRemainingTime { set => _stall.IsRefreshForced = value; }
+
+    /// <summary>The purchase of a wanted card that lacks copies; null when none is on sale or the Buttons are too few.</summary>
+    public Action? Next(IEnumerable<IUpgradeableCurrency> wanted)
+    {
+        var card = _stall.GetCards().Intersect(wanted).Where(static c => c.Get() < c.GetCurrencyRequirementForUpgrade(c))
+            .MinBy(_stall.GetPrice);
+        if (card is null || _stall.GetPrice(card) > _game.currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID)) return null;
+        return () =>
+        {
+            _game.currencies.RemoveCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, _stall.GetPrice(card));
+            _stall.CountPurchase(card);
+            card.Add(1);
+            Bought++;
+        };
+    }
+}
