@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
@@ -117,6 +118,30 @@ public sealed class BoardTests : IDisposable
         _house.Quit();
         _house.Start();
         Assert.Equal(rank, Board.GetInitialPosition());
+    }
+
+    [Fact]
+    public void A_row_with_Buttons_shows_them_ticks_them_and_pays_them_once()
+    {
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData =
+            static data => data["ICoolKidsListData"]![0]!["_coolKidsList"]![19]!["_rewardId"] = "buttons_030";
+        _house.WaitForTown();
+        _house.Run(10);
+        var expected = Wealth;
+        expected[TivraExtensions.SOFT_CURRENCY_ID] += 30;
+        Show(rank: 21, climbs: true);
+        var reward = Rows.Select(static row => row.RewardRanking).Single(static view => view?.Data.IsGacha == false)!;
+        Assert.Equal("x30", reward.Node.GetInChildren<Label>()?.Text);
+
+        _house.RunUntil(() => _house.Shows("OkayButton"), limit: 15);
+        Assert.Null(reward.Node.GetInChildren<Label>());
+        _house.Host.Tap("OkayButton");
+        _house.Get<ScreenManager>().GetScreen<CoolKidsScreen>().Hide();
+        _house.Run(3);
+
+        Assert.Equal(expected, Wealth);
+        Assert.Equal("80", _house.TextOf("HomeSoftCurrencyText"));
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Tivra;
 
 namespace Brannock.Tests.Progression;
 
+/// <summary>The four kinds that a feature has to ask for are in <see cref="BonusPageTests"/>.</summary>
 public sealed class NodeTests
 {
     private const string SUNBEAMS = TivraExtensions.ASCENSION_CURRENCY_ID, PEARLS = TivraExtensions.HARD_CURRENCY_ID;
@@ -32,10 +33,6 @@ public sealed class NodeTests
             return Bought(game, BAKERY).payout;
         },
         ["cards"] = static game => 1 + game.currencies.GetCurrencyAmount(TILLY),
-        ["presents"] = static game => game.almanac.GetNodeBonuses<AscensionRewardsNode>(),
-        ["tickling"] = static game => game.almanac.GetNodeBonuses<AscensionTimerNode>(),
-        ["time skip"] = static game => game.almanac.GetNodeBonuses<TimeskipBonusNode>(),
-        ["dessert"] = static game => game.almanac.GetNodeBonuses<GachaAdRewardsBoostNode>(),
     };
 
     private static PacingGame Chapter(int number, double sunbeams = 0)
@@ -79,10 +76,6 @@ public sealed class NodeTests
     [InlineData("page_deeper_pockets", "gatherer", 1.25)]
     [InlineData("page_sunnier_spells", "boosted payout", 1.25)]
     [InlineData("page_gift_for_tilly", "cards", 2)]
-    [InlineData("page_bigger_giggles", "presents", 1.25)]
-    [InlineData("page_longer_feather", "tickling", 1.2)]
-    [InlineData("page_longer_afternoons", "time skip", 2)]
-    [InlineData("page_room_for_dessert", "dessert", 1.25)]
     public void Each_kind_changes_its_own_number_at_once_after_a_restart_and_in_the_next_chapter(string page, string what, double factor)
     {
         var (with, without, measure) = (Chapter(4), Chapter(4), s_measures[what]);

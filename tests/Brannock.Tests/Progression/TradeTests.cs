@@ -65,15 +65,34 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_stall_a_balloon_in_the_HUD_stands_for_the_offer()
+    {
+        using var house = new GalleryHouse("Trade balloon");
+        Assert.Null(house.Get<TradeManager>().TradeViewBalloon);
+        foreach (var name in (string[])["TradeBalloon", "TradeButton"])
+        {
+            house.Host.Tap(name);
+            house.Host.Run(0.6f);
+        }
+
+        Assert.Equal(4, house.Currencies.GetCurrencyAmount(CARD));
+        Assert.Null(house.Host.Loop.Scenes.FindActive("TradeBalloon"));
+    }
+
+    [Fact]
     public void Time_skips_shorten_the_wait()
     {
         OpenOffer();
         Tap("CancelButton");
+        var business = _house.Get<IContent>().currentStage!.generatorEntities[0]!;
+        business.Buy();
+        business.generatorEntitySavedData.Automate();
         var hour = Currencies.GetCurrency<CorvaneTimeSkipCurrency>("time_skip_hour")!;
-        _house.Get<SignalBus>().Fire(new OnCorvaneTimeSkipRemoveSignal(hour, 3));
+        hour.Add(4);
+        for (var used = 0; used < 3; used++) _house.Get<TimeSkipService>().TryUse(hour);
         Assert.Equal(HOUR, _house.Get<TradeOffers>().MillisecondsToNextTrade / 1000.0, tolerance: 5);
 
-        _house.Get<SignalBus>().Fire(new OnCorvaneTimeSkipRemoveSignal(hour, 1));
+        _house.Get<TimeSkipService>().TryUse(hour);
         _house.RunUntil(() => _house.Shows("TradePointer"), CHECK);
     }
 

@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.App;
 using Brannock.World;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Progression;
@@ -12,10 +13,13 @@ public static class TradePages
     [
         new("Trade", "stage_003", static services => services.Resolve<TradeManager>().OpenTradeScreen()) { Prepare = GiveCards },
         new("Trade stall", "stage_003", LookAtTheStall) { Prepare = GiveCards },
+        new("Trade balloon", "stage_003") { Prepare = GiveCards, EditData = RemoveStall },
     ];
 
     private static void LookAtTheStall(ILifetimeScope services) =>
         services.Resolve<TamselCamera>().MoveToObject(services.Resolve<TradeManager>().TradeViewBalloon!, 0, 1);
+
+    private static void RemoveStall(JObject data) => data["IContentResourcesData"]![0]!["_tradeButtonResource"] = "";
 
     private static void GiveCards(ILifetimeScope services)
     {
