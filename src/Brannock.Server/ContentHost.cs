@@ -30,7 +30,7 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
         if (path == "campaigns.json")
             return Tagged(request, Campaigns ?? (FileIn(recordsFolder, path) is { } authored ? File.ReadAllText(authored) : "{}"));
         if (path.StartsWith("spreadsheets/", StringComparison.Ordinal))
-            return WordList(HttpUtility.ParseQueryString(request.Address.Query)["sheet"]);
+            return Sheet(HttpUtility.ParseQueryString(request.Address.Query)["sheet"]);
         if (FileIn(contentFolder, path) is { } file)
             return Serve(request, file);
         // The host answers so while no notice is published
@@ -59,7 +59,7 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
         return ServerJson.Write(settings);
     }
 
-    private ServerAnswer? WordList(string? sheet) =>
+    private ServerAnswer? Sheet(string? sheet) =>
         sheet != null && FileIn(Path.Combine(recordsFolder, "sheets"), sheet + ".csv") is { } file
             ? ServerAnswer.Text(200, "text/csv", File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n'))
             : null;

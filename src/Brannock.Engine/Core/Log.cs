@@ -16,14 +16,20 @@ public static class Log
         set => t_sink = value;
     }
 
-    public static void Info(string text) => Sink(LogLevel.Info, text);
+    public static void Info(string text) => Notice(LogLevel.Info, text);
 
-    public static void Warning(string text) => Sink(LogLevel.Warning, text);
+    public static void Warning(string text) => Notice(LogLevel.Warning, text);
 
     public static void Error(string text, Exception? cause = null)
     {
         Sink(LogLevel.Error, cause is null ? text : $"{text}: {cause}");
         Owner.Value?.ReportError(text, cause);
+    }
+
+    private static void Notice(LogLevel level, string text)
+    {
+        Sink(level, text);
+        Owner.Value?.ReportNotice(level, text);
     }
 
     private static void ToConsole(LogLevel level, string text)

@@ -33,6 +33,8 @@ public sealed class Loop : IDisposable
 
     /// <summary>Raised on the main thread for each logged error; for one of a worker at the start of the next frame.</summary>
     public event Action<LoggedError>? ErrorLogged;
+    /// <summary>The same for everything that is logged and is no error.</summary>
+    public event Action<LogLevel, string>? NoticeLogged;
 
     /// <summary>The loop whose frame runs on this thread.</summary>
     public static Loop Current => t_current ?? throw new InvalidOperationException("No loop runs on this thread");
@@ -111,6 +113,12 @@ public sealed class Loop : IDisposable
             : new LoggedError($"{text}: {cause.Message}", cause.StackTrace ?? "", IsException: true);
         if (t_current == this) ErrorLogged?.Invoke(error);
         else Post(() => ErrorLogged?.Invoke(error));
+    }
+
+    internal void ReportNotice(LogLevel level, string text)
+    {
+        if (t_current == this) NoticeLogged?.Invoke(level, text);
+        else if (NoticeLogged is not null) Post(() => NoticeLogged?.Invoke(level, text));
     }
 
     internal void Remember(Component component)

@@ -14,8 +14,7 @@ internal sealed class PlayerRoutes(AccountStore accounts, AuthoredRecords record
         new("PUT", "players/updateplayer", Update),
         new("PUT", "players/nickname", Rename),
         new("PUT", "players/{playerId}/reportname", ReportName),
-        // -1 keeps the debug panel of release builds shut
-        new("GET", "players/debugger", _ => new { playerDebuggerTTL = -1.0 }),
+        new("GET", "players/debugger", _ => new { playerDebuggerTTL = records.Debugger.TimeToLive }),
         new("DELETE", "players", Delete),
     ];
 

@@ -12,6 +12,7 @@ public sealed class AuthoredRecords
         Schedule = ReadOne<ScheduleRecord>("schedule");
         Rivals = ReadOne<RivalsRecord>("rivals") ?? new();
         AttributeConfigs = Read<AttributeConfigRecord>("attributes");
+        Debugger = ReadOne<DebuggerRecord>("debugger") ?? new();
 
         List<T> Read<T>(string name) => ReadOne<List<T>>(name) ?? [];
 
@@ -29,6 +30,7 @@ public sealed class AuthoredRecords
     public List<LetterRecord> Letters { get; set; }
     public RivalsRecord Rivals { get; set; }
     public List<AttributeConfigRecord> AttributeConfigs { get; set; }
+    public DebuggerRecord Debugger { get; set; }
 
     /// <summary>How old a player is who has just been created.</summary>
     public TimeSpan AgeOfNewPlayers { get; set; }

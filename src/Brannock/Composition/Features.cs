@@ -3,6 +3,7 @@ using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Debug;
 using Brannock.Events;
 using Brannock.Offers;
 using Brannock.Progression;
@@ -22,6 +23,7 @@ public static class Features
     [
         new AccountsApplicationInstaller(),
         new AnalyticsApplicationInstaller(),
+        new DebugApplicationInstaller(),
         new EventsApplicationInstaller(),
         new OffersApplicationInstaller(),
         new StoreApplicationInstaller(),

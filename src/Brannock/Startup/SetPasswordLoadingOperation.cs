@@ -12,6 +12,7 @@ public sealed class SetPasswordLoadingOperation : LoadingOperation
 
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
     [Inject] private TimeProvider m_clock = null!;
+    [Inject] private DeviceFacts m_device = null!;
     [Inject(Optional = true)] private IDebugPanel? m_debugPanel = null;
 
     public override float Progress => 1;
@@ -26,7 +27,7 @@ public sealed class SetPasswordLoadingOperation : LoadingOperation
         (CultureInfo.DefaultThreadCurrentCulture, CultureInfo.DefaultThreadCurrentUICulture) = (culture, culture);
         if (m_debugPanel is { } panel)
         {
-            if (!BuildInfo.IsDevelopment) panel.SetEntryCode(GetEntryCode());
+            if (!m_device.IsDevelopmentBuild) panel.SetEntryCode(GetEntryCode());
             m_analyticsManager.SendUserAuthenticationEvent(panel);
         }
         Succeed();

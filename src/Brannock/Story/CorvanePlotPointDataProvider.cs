@@ -21,6 +21,8 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
             .ToDictionary(static f => Path.GetFileNameWithoutExtension(f));
     }
 
+    public IEnumerable<string> SequenceIds => m_files.Keys.Order(StringComparer.Ordinal);
+
     /// <summary>Whether there is such a scene; its file may still turn out to be faulty.</summary>
     public bool Has(string id) => m_files.ContainsKey(id);
 

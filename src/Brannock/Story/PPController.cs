@@ -28,6 +28,7 @@ public class PPController : PlotPointController
 
     [Inject(Optional = true)] private OverlayController? m_overlay = null;
     [Inject(Optional = true)] private PlotPointDebugMode? m_debugMode = null;
+    [Inject(Optional = true)] private IPreferences? m_preferences = null;
     [Inject(Optional = true)] private Lazy<IMementoController>? m_mementoController = null;
 
     private bool m_isEnding;
@@ -106,6 +107,7 @@ public class PPController : PlotPointController
         var pointers = Loop.Use<Pointers>();
         var isKeyPressed = pointers.Frame.Pressed.Contains(Keys.Space) || pointers.Frame.Pressed.Contains(Keys.Enter);
         if (isKeyPressed && !pointers.IsLocked && Loop.Use<Focus>().Current is null && !IsCovered()) ContinueUnlessDeaf();
+        if (isPlaying && m_preferences?.Has(StoryPreferences.SKIP_KEY) == true) Skip();
     }
 
     protected override Node CreateScenery(string template)

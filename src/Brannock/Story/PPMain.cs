@@ -40,7 +40,12 @@ public sealed class PPMain(
         PlayNext();
     }
 
-    void IDisposable.Dispose() => focus.RemoveBackReceiver(this);
+    void IDisposable.Dispose()
+    {
+        focus.RemoveBackReceiver(this);
+        // A tester's scene that goes with its town must not make the next real one a rehearsal
+        debugMode.SetPlotPointDebugMode(false);
+    }
 
     bool IBackReceiver.TakeBack() => Controller.Node.ActiveSelf && !Controller.IsBusy;
 

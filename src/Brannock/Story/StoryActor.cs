@@ -9,6 +9,9 @@ public sealed class StoryActor : PlotPointImageActor
 
     private Figure m_figure = null!;
 
+    [Inject(Optional = true)] private PlotPointApprovedActors? m_approvedActors = null;
+    [Inject(Optional = true)] private IPreferences? m_preferences = null;
+
     protected override void Show(PlotPointImageActorData imageData)
     {
         m_image.Enabled = false;
@@ -35,6 +38,11 @@ public sealed class StoryActor : PlotPointImageActor
         m_figure.HasSkeleton && m_figure.Character == actor && m_figure.Skin == costume || m_figure.Show(actor, costume);
 
     /// <summary>"PlotPoints/Actors/splash/diver/splash.diver.happy"</summary>
-    private static (string Actor, string Costume, string Face)? Read(PlotPointImageActorData imageData) =>
-        imageData.sprite[(imageData.sprite.LastIndexOf('/') + 1)..].Split('.') is [var actor, var costume, var face] ? (actor, costume, face) : null;
+    private (string Actor, string Costume, string Face)? Read(PlotPointImageActorData imageData)
+    {
+        if (imageData.sprite[(imageData.sprite.LastIndexOf('/') + 1)..].Split('.') is not [var actor, var costume, var face]) return null;
+        var showsAllArt = m_preferences?.Has(StoryPreferences.SHOWS_ALL_ART_KEY) == true;
+        if (m_approvedActors is not null && !showsAllArt) (costume, face) = m_approvedActors.Approve(actor, costume, face);
+        return (actor, costume, face);
+    }
 }

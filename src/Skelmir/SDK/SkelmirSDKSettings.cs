@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skelmir.SDK;
 
-/// <summary>Addresses of the backend's environments, without a trailing slash, of the store service and of the word lists.</summary>
+/// <summary>Addresses of the backend's environments, without a trailing slash, of the store service and of the spreadsheets.</summary>
 public sealed class SkelmirSDKSettings
 {
     [JsonProperty("m_devEndPoint")] public string DevEndPoint { get; init; } = "";
@@ -12,4 +12,5 @@ public sealed class SkelmirSDKSettings
     [JsonProperty("m_storeApplicationKey")] public string StoreApplicationKey { get; init; } = "";
     [JsonProperty("m_sheetEndPoint")] public string SheetEndPoint { get; init; } = "";
     [JsonProperty("m_sheetId")] public string SheetId { get; init; } = "";
+    [JsonProperty("m_snapshotSheetId")] public string SnapshotSheetId { get; init; } = "";
 }

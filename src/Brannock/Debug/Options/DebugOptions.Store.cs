@@ -1,0 +1,48 @@
+using Brannock.Accounts;
+using Brannock.Progression;
+using Brannock.Store;
+using Tivra;
+
+namespace Brannock.Debug;
+
+public sealed partial class DebugOptions
+{
+    /// <summary>Makes the free basket ready.</summary>
+    [Option(STORE, Needs = typeof(IStoreManager))]
+    public void RestartTimedTrunk()
+    {
+        if (Get<IStoreManager>().TimedReward is not { } trunk) return;
+        var scene = loop.Scenes.Current;
+        Get<IPlayerAttributeService>().DeleteTimerTrunkAttribute(trunk.staticDataId, () =>
+        {
+            if (loop.Scenes.Current != scene || trunk.CanClaim()) return;
+            if (Get<ITimerService>() is TimerService timers && trunk is ITimerListener timer) timers.CompleteSubscription(timer);
+            HidePanel();
+        }, OnRequestError);
+    }
+
+    [Option(STORE, Needs = typeof(IStoreManager))]
+    public void RefreshStoreCards()
+    {
+        if (Content.currentStageId is not ("stage_001" or "stage_002")) Get<IStoreManager>().ActiveStore.IsToForceResetRemainingTime = true;
+        HidePanel();
+    }
+
+    [Option(STORE, Needs = typeof(TradeManager))]
+    public void ForceNewTrade()
+    {
+        Get<TradeManager>().ForceNewTrade();
+        HidePanel();
+    }
+
+    [Option(STORE)]
+    public bool IsShopAvailable { get => Shop.IsAvailable; set => Shop.IsAvailable = value; }
+
+    [Option(STORE)]
+    public float ShopDelay { get => Shop.Delay; set => Shop.Delay = value; }
+
+    [Option(STORE)]
+    public bool ShopLosesConfirmations { get => Shop.LosesConfirmations; set => Shop.LosesConfirmations = value; }
+
+    private SandboxShopSwitches Shop => Get<SandboxShopSwitches>();
+}
