@@ -1,4 +1,5 @@
 using Brannock.Accounts;
+using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Tivra;
@@ -7,6 +8,35 @@ namespace Brannock.Debug;
 
 public sealed partial class DebugOptions
 {
+    [Option(STORE, Needs = typeof(IStoreManager), Choices = nameof(SpecialOfferIds))]
+    public string SpecialOfferId { get => ChosenOrFirst(field, SpecialOfferIds); set => field = ToId(value); }
+
+    [Option(STORE, Needs = typeof(IStoreManager))]
+    public void StartSpecialOffer()
+    {
+        if (Get<IStoreManager>().Offers.WithID(SpecialOfferId) is not { } offer)
+        {
+            Log.Error($"[DebugOptions.StartSpecialOffer] Special offer with id {SpecialOfferId} not found.");
+            return;
+        }
+        offer.specialOfferSavedData.Reset();
+        offer.StartSpecialOffer(Get<ITimerService>().timestamp, isLocalTriggered: true);
+    }
+
+    [Option(STORE, Needs = typeof(IStaticDataManager), Choices = nameof(CharacterIds))]
+    public string CharacterIDSelector
+    {
+        get => ChosenOrFirst(field, CharacterIds);
+        set => (field, m_shouldUseCustomField) = (value, false);
+    }
+
+    [Option(STORE, Needs = typeof(IStoreManager))]
+    public void ChangeBestDealCharacter()
+    {
+        if (FindInScene<UIStoreBestBuyItem>() is { IsRunning: true } item) item.ChangeBestDealCharacter(CharacterIDSelector);
+        else Log.Warning("[DebugOptions.ChangeBestDealCharacter] The store shows no best deal now");
+    }
+
     /// <summary>Makes the free basket ready.</summary>
     [Option(STORE, Needs = typeof(IStoreManager))]
     public void RestartTimedTrunk()
@@ -45,4 +75,6 @@ public sealed partial class DebugOptions
     public bool ShopLosesConfirmations { get => Shop.LosesConfirmations; set => Shop.LosesConfirmations = value; }
 
     private SandboxShopSwitches Shop => Get<SandboxShopSwitches>();
+    private string[] SpecialOfferIds => [.. Find<IStoreManager>()?.Offers.All.Select(static offer => offer.staticDataId) ?? []];
+    private string[] CharacterIds => [.. Find<IStaticDataManager>()?.GetAllData<ICharacterData>().Select(static data => data.id) ?? []];
 }
