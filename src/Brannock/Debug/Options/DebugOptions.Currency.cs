@@ -65,13 +65,12 @@ public sealed partial class DebugOptions
         return amount;
     }
 
-    /// <summary>Inside an event those of the event, without its prefix, if it has any of that kind.</summary>
+    /// <summary>An event's own variant is listed under the id of the main game's.</summary>
     private string[] ListCurrencies(Predicate<ICurrency> isOfKind)
     {
-        string[] ids = [.. Find<ICurrencyManager>()?.GetAllCurrencies(isOfKind).Select(static currency => currency.staticDataId) ?? []];
         var prefix = $"{Get<ContentIdentity>().CurrentContentId}_";
-        string[] own = [.. ids.Where(id => id.StartsWith(prefix, StringComparison.Ordinal)).Select(id => id[prefix.Length..])];
-        return own.Length > 0 ? own : ids;
+        var currencies = Find<ICurrencyManager>()?.GetAllCurrencies(isOfKind) ?? [];
+        return [.. currencies.Select(currency => currency.staticDataId.Replace(prefix, "", StringComparison.Ordinal)).Distinct()];
     }
 
     /// <summary>Inside an event a card-like id means the event's own variant, if there is one.</summary>
@@ -80,7 +79,7 @@ public sealed partial class DebugOptions
         if (!isCardLike || Content.IsMainGame()) return id;
         var eventsOwn = $"{Content.staticDataId}_{id}";
         if (Get<IStaticDataManager>().HasData<ICurrencyData>(eventsOwn)) return eventsOwn;
-        Log.Error($"Instead giving: {eventsOwn}, adding: {id}");
+        Log.Info($"Instead giving: {eventsOwn}, adding: {id}");
         return id;
     }
 
@@ -95,6 +94,7 @@ public sealed partial class DebugOptions
     {
         if (ParseAmount(amountText, nameof(AddCurrency)) is not { } amount || FindCurrency(id, isCardLike) is not { } currency) return;
         Currencies.AddCurrencyAmount(currency.staticDataId, Math.Min(amount, double.MaxValue - currency.Get()));
+        Log.Info($"[DebugOptions.AddCurrency]: '{currency.staticDataId}' is now {currency.Get()}");
     }
 
     private void RemoveCurrency(string id, string amountText, bool isCardLike)

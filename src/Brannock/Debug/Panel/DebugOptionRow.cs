@@ -13,12 +13,11 @@ public sealed class DebugOptionRow : Component
     private TextInput? m_input = null;
 
     private DebugOption m_option = null!;
-    private CanvasGroup m_group = null!;
     private string m_shownText = "";
 
     public void Bind(DebugOption option, DebugChoicePicker picker)
     {
-        (m_option, m_group) = (option, Node.GetOrAdd<CanvasGroup>());
+        m_option = option;
         (Node.Name, m_nameText.Text) = (option.Name, option.Title);
         m_actionButton?.AddListener(option.Invoke);
         m_choiceButton?.AddListener(() => picker.Open(option.Choices, option.Text, Store));
@@ -32,7 +31,8 @@ public sealed class DebugOptionRow : Component
     public void Refresh()
     {
         var isAvailable = m_option.IsAvailable(Loop.Services);
-        (m_group.Interactable, m_group.Alpha) = (isAvailable, isAvailable ? 1 : DISABLED_ALPHA);
+        var group = Node.GetOrAdd<CanvasGroup>();
+        (group.Interactable, group.Alpha) = (isAvailable, isAvailable ? 1 : DISABLED_ALPHA);
         m_toggle?.SetWithoutNotice(m_option.IsOn);
         m_valueText?.Text = m_option.Text;
         if (m_input is { IsFocused: false }) m_input.SetWithoutNotice(m_shownText = m_option.Text);

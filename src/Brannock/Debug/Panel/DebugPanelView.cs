@@ -5,7 +5,7 @@ namespace Brannock.Debug;
 /// <summary>The panel's frame: its tabs, the question for the entry code, and at the foot the newest line of the log.</summary>
 public sealed class DebugPanelView : Component, IBackReceiver
 {
-    private const int CODE_LENGTH = 4;
+    private const int CODE_LENGTH = 4, LONGEST_STATUS = 130;
     private const float REFRESH_SECONDS = 0.25f;
 
     private enum Tab { Options, Console, Journal, System }
@@ -96,14 +96,14 @@ public sealed class DebugPanelView : Component, IBackReceiver
     private void ShowLines()
     {
         m_hasNewLines = false;
-        var newest = m_console.Entries.Count > 0 ? DebugLine.Of(m_console.Entries[^1]) : new("");
-        (m_statusText.Text, m_statusText.Color) = (newest.Shorten(DebugLine.STATUS_LENGTH), newest.Color);
+        var newest = m_console.Entries.Count > 0 ? DebugLine.Of(m_console.Entries[^1]) : DebugLine.Plain("");
+        (m_statusText.Text, m_statusText.Color) = (newest.Shorten(LONGEST_STATUS), newest.Color);
         if (m_tab == Tab.Options) return;
         m_lineList.Show(m_tab switch
         {
             Tab.Console => m_console.Entries.Reverse().Select(DebugLine.Of),
-            Tab.Journal => m_journal.Value.Recent.Reverse().Select(DebugLine.OfJournal),
-            _ => m_panel.Information.Select(static text => new DebugLine(text)),
+            Tab.Journal => m_journal.Value.Recent.Reverse().SelectMany(DebugLine.OfJournal),
+            _ => m_panel.Information.Select(DebugLine.Plain),
         });
     }
 

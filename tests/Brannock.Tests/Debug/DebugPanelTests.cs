@@ -1,0 +1,163 @@
+using System.ComponentModel;
+using System.Reflection;
+using Autofac;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Debug;
+using Brannock.Engine;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Microsoft.Xna.Framework.Input;
+using Tivra;
+
+namespace Brannock.Tests.Debug;
+
+public sealed class DebugPanelTests
+{
+    private const string FLAG = AnalyticsContext.HAS_ENABLED_DEBUGGER, QUESTION = "GET /players/debugger";
+
+    [Fact]
+    public void Every_public_member_is_a_row_that_its_category_hides_until_it_is_opened()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Host.Press(Keys.F12);
+        Assert.DoesNotContain(QUESTION, house.Requests);
+
+        var members = typeof(DebugOptions).GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(static m => m is PropertyInfo || m is MethodInfo { IsSpecialName: false } method && method.GetParameters().Length == 0);
+        var list = house.Host.Find("Categories");
+        Assert.Equal(
+            members.Select(static m => m.Name).Order(),
+            list.GetAllInChildren<DebugOptionRow>(withInactive: true).Select(static r => r.Node.Name).Order());
+        Assert.Empty(list.GetAllInChildren<DebugOptionRow>());
+
+        house.Host.Tap("Currency/Header");
+        house.Quit();
+        house.Start().Host.Press(Keys.F12);
+        Assert.Equal(("Currency -", "Store +"), (house.TextOf("Currency//CategoryText"), house.TextOf("Store//CategoryText")));
+        Assert.True(house.Shows("AddHard"));
+    }
+
+    [Fact]
+    public void Typing_choosing_and_tapping_act_on_the_town_that_stands_now()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Use("Reload");
+        house.WaitForNextTown();
+        var pearls = house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
+
+        var amount = house.Row("Amount").Need<TextInput>("Input");
+        house.Host.Frame();
+        house.Host.Tap(amount.Node);
+        amount.Text = "25";
+        house.Host.Tap("AddHard");
+        house.Host.Tap("TimeSkipIdSelector/ChoiceButton");
+        house.Host.Type("DAY");
+        house.Host.Press(Keys.Enter);
+        house.Host.Tap("AddTimeSkipCurrency");
+
+        Assert.Equal(pearls + 25, house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID));
+        Assert.Equal(10, house.Get<ICurrencyManager>().GetCurrencyAmount("time_skip_day"));
+        house.Host.Press(Keys.Escape);
+        Assert.False(house.Shows("DebugPanel") || house.Shows("GenericScreen"));
+    }
+
+    [Fact]
+    public void A_change_is_told_by_the_own_event_first()
+    {
+        using var house = new GameHouse();
+        house.Open();
+        var (options, heard) = (house.Options(), new List<string?>());
+        ((INotifyPropertyChanged)options).PropertyChanged += (_, e) => heard.Add($"standard {e.PropertyName}");
+        options.PropertyChanged += (_, name) => heard.Add($"own {name}");
+
+        options.SnapshotId = 3;
+
+        Assert.Equal(["own SnapshotId", "standard SnapshotId"], heard);
+    }
+
+    [Theory]
+    [InlineData(null, false), InlineData(0.0, true), InlineData(3600.0, true)]
+    public void A_release_build_opens_it_only_when_the_backend_says_so_and_after_the_code_of_the_day(double? timeToLive, bool opens)
+    {
+        using var house = NewRelease();
+        house.Open();
+        if (timeToLive is { } seconds) house.Server.Records.Debugger = new() { TimeToLive = seconds };
+        house.Host.Press(Keys.F12);
+        Assert.False(house.Shows("DebugPanel"));
+        house.WaitForTown();
+
+        foreach (var code in (string[])["0405", "4050"])
+        {
+            Assert.False(house.Shows("DebugPanel"));
+            house.Host.Press(Keys.F12);
+            Assert.Equal((opens, false), (house.Shows("CodeInput"), house.Shows("OptionList")));
+            house.Host.Type(code);
+        }
+
+        Assert.Equal((opens, opens), (house.Shows("OptionList"), house.Preferences.GetBool(FLAG)));
+    }
+
+    [Fact]
+    public void Without_an_answer_it_is_shut_and_the_tester_stays_marked_also_on_a_device_that_forgot()
+    {
+        using var house = NewRelease();
+        house.Open();
+        house.Server.Records.Debugger = new() { TimeToLive = 0 };
+        house.WaitForTown();
+
+        house.Server.Faults.Plan(QUESTION, new Fault { Refusal = "Not now." });
+        house.Options().Reload();
+        house.RunTo(SceneNames.TIVRA_INIT);
+        house.Host.Press(Keys.F12);
+        Assert.Equal((false, true), (house.Shows("DebugPanel"), house.Preferences.GetBool(FLAG)));
+
+        house.WaitForTown();
+        house.Preferences.Delete(FLAG);
+        house.Quit();
+        house.Start();
+        Assert.True(house.Preferences.GetBool(FLAG));
+    }
+
+    [Fact]
+    public void Closed_again_it_draws_nothing_and_allocates_nothing()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Row("AddHard");
+        house.Host.Tap("JournalTab");
+        var view = house.Host.Find("DebugPanel");
+        house.Host.Press(Keys.F12);
+        house.Run(5);
+
+        Assert.DoesNotContain(view.GetAllInChildren<Engine.Component>(withInactive: true), static part => part.IsRunning);
+        // A frame in which the game saves allocates
+        Assert.Contains(0, Enumerable.Range(0, 20).Select(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            house.Host.Frame();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
+    }
+
+    [Fact]
+    public void The_maintenance_step_asks_nobody_once_it_is_skipped()
+    {
+        using var house = new GameHouse { IsQuiet = true };
+        house.Open();
+        house.ExpectError("Back soon");
+        house.Server.Notice = new("Closed", "Back soon");
+        house.RunToPopup();
+
+        house.Row("SkipMaintenanceStep").Need<Toggle>("Toggle").IsOn = true;
+        house.Host.Press(Keys.F12);
+        house.Host.Find("LoadingPopup").GetInChildren<Button>()!.Click();
+
+        house.WaitForTown();
+    }
+
+    private static GameHouse NewRelease() => new()
+    {
+        IsQuiet = true,
+        Replace = static builder => builder.RegisterInstance(new DeviceFacts("device") { IsDevelopmentBuild = false }),
+    };
+}
