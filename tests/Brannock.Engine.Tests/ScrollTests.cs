@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Input;
+
 namespace Brannock.Engine.Tests;
 
 public sealed class ScrollTests : IDisposable
@@ -34,6 +36,18 @@ public sealed class ScrollTests : IDisposable
     }
 
     public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void The_arrow_keys_move_a_list_unless_something_covers_it()
+    {
+        foreach (var key in (Keys[])[Keys.Up, Keys.Down, Keys.Down, Keys.Up]) _stage.Host.Press(key);
+        Assert.Equal(160, (1 - _list.VerticalPosition) * _list.Hidden.Y, 0.1);
+
+        Stage.Box(_stage.Root, "Dialog", 0, 0, 1080, 1920).Add(new HitArea());
+        _stage.Host.Frame();
+        _stage.Host.Press(Keys.Down);
+        Assert.Equal(160, (1 - _list.VerticalPosition) * _list.Hidden.Y, 0.1);
+    }
 
     [Fact]
     public void A_click_reaches_a_button_in_a_scrolled_list_inside_a_scrolled_one()

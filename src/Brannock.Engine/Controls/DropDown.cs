@@ -2,7 +2,7 @@ namespace Brannock.Engine;
 
 /// <summary>
 /// A choice from a list that opens below. Its children: "Caption" (a label), "List" with a row "Item" that is copied
-/// for each option and holds a label.
+/// for each option and holds a label, and maybe a "Mark" that only the chosen row shows.
 /// </summary>
 public class DropDown : Control, IPointerClick, IBackReceiver
 {
@@ -69,6 +69,7 @@ public class DropDown : Control, IPointerClick, IBackReceiver
             row.GetInChildren<Label>()!.Text = _options[i];
             var button = row.GetOrAdd<Button>();
             button.Selected = i == _value;
+            row.Find("Mark")?.SetActive(i == _value);
             button.SetListener(() =>
             {
                 Close();

@@ -1,7 +1,10 @@
+using Microsoft.Xna.Framework.Input;
+
 namespace Brannock.Engine;
 
 /// <summary>
-/// Shows a part of its child "Content", which is dragged. A drag across the own direction goes to the view around it.
+/// Shows a part of its child "Content", which is dragged or moved by the wheel and the up and down keys.
+/// A drag across the own direction goes to the view around it.
 /// Rows outside the window are not drawn.
 /// </summary>
 public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
@@ -123,6 +126,13 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
         else Jump(target);
     }
 
+    protected internal override void Update()
+    {
+        if (!Vertical) return;
+        foreach (var key in Loop.Use<Pointers>().Frame.Pressed)
+            if (key is Keys.Up or Keys.Down && TakesKeys()) Jump(Limit(Offset + new Vector2(0, key == Keys.Up ? -WheelStep : WheelStep)));
+    }
+
     protected internal override bool Arrange()
     {
         if (Content.Rect is null) return false;
@@ -152,6 +162,14 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
         base.OnDisable();
         LetGo();
         _speed = default;
+    }
+
+    /// <summary>Nobody is typing, and nothing lies over the middle of the view.</summary>
+    private bool TakesKeys()
+    {
+        var pointers = Loop.Use<Pointers>();
+        if (_dragging || pointers.IsLocked || Loop.Use<Focus>().Current is not null) return false;
+        return pointers.HitTest(Loop.Use<Cameras>().ScreenPoint(Node))?.Node is { } top && (top == Node || top.IsBelow(Node));
     }
 
     private void LetGo()

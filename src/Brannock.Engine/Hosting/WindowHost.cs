@@ -73,6 +73,7 @@ public sealed class WindowHost : Host
         private double _last;
         private DateTime _lastSeen = DateTime.UtcNow;
         private bool _mayToggle = true;
+        private Point _windowedSize;
         private DeviceScreen? _screen;
         private Painter _painter = null!;
 
@@ -153,8 +154,17 @@ public sealed class WindowHost : Host
         {
             var keys = Keyboard.GetState();
             var asked = keys.IsKeyDown(Keys.Enter) && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt));
-            if (asked && _mayToggle) _graphics.ToggleFullScreen();
+            if (asked && _mayToggle) SetFullScreen(!_graphics.IsFullScreen);
             _mayToggle = !asked;
+        }
+
+        /// <summary>The library takes the screen's size for the wanted one meanwhile, so the window's own is kept here.</summary>
+        private void SetFullScreen(bool isFull)
+        {
+            if (isFull) _windowedSize = Window.ClientBounds.Size;
+            else (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = _windowedSize;
+            _graphics.IsFullScreen = isFull;
+            _graphics.ApplyChanges();
         }
 
         /// <summary>Draws the frame once more, aside: a window in memory may be smaller than it says.</summary>

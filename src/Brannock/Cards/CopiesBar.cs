@@ -15,6 +15,8 @@ public sealed class CopiesBar : Component
 
     private UIProgressBar m_progressBar = null!;
     private Picture m_fill = null!;
+    private Picture m_countedIcon = null!;
+    private Sprite? m_cardIcon;
     private Sprite? m_progressSprite = null;
     private Sprite? m_levelUpSprite = null;
     /// <summary>Of the copies that are there and those that are needed.</summary>
@@ -24,6 +26,7 @@ public sealed class CopiesBar : Component
     public void Show(IUpgradeableCurrency card, bool isAffordable = false)
     {
         m_fill.Sprite = card.obtained && !card.isMaxLevel && (isAffordable || card.CanUpgrade()) ? m_levelUpSprite : m_progressSprite;
+        m_countedIcon.Sprite = m_cardIcon ?? m_countedIcon.Sprite;
         var copies = CardUpgrades.RequirementsOf(card).FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
         var held = copies is null ? 0 : Math.Floor(m_currencyManager.GetCurrencyAmount(copies.requirementId));
         m_progressBar.SetValue(copies is null ? 1 : (float)Math.Min(held / copies.requiredAmount, 1));
@@ -31,8 +34,10 @@ public sealed class CopiesBar : Component
     }
 
     /// <summary>Shows what is saved of a price instead, for a collector that is not bought yet.</summary>
-    public void ShowSavings(double saved, double price)
+    public void ShowSavings(Sprite? currencyIcon, double saved, double price)
     {
+        m_cardIcon ??= m_countedIcon.Sprite;
+        m_countedIcon.Sprite = currencyIcon;
         m_fill.Sprite = saved >= price ? m_levelUpSprite : m_progressSprite;
         m_progressBar.SetValue(saved >= price ? 1 : (float)(saved / price));
         m_progressBar.SetText($"{saved.ToDisplayableStringFloor()}/{price.ToDisplayableString()}");

@@ -11,6 +11,7 @@ namespace Brannock.Progression;
 public sealed class TapMinigameController : Component, IMinigameController, IPointerDown
 {
     public const string BOSS_FIGHT_DURATION_KEY = "boss_fight_duration";
+    private const string TITLE_KEY = "screen.boss_fight.title";
     private const int BOSS_FIGHT_DURATION_DEFAULT_VALUE = 10;
     private const float SECONDS_TO_REPORT = 2;
     private static readonly Color s_timeIsUp = new(245, 90, 84);
@@ -28,6 +29,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     private Node m_minigameContainer = null!;
     private Label m_titleText = null!;
     private UIProgressBar m_progressBar = null!;
+    private List<TickleMark> m_marks = null!;
     private Label m_countdownLabel = null!;
     private Dial m_dial = null!;
     private Node m_timesUpImage = null!;
@@ -65,7 +67,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
             : (float)economy.GetAscensionPower(currentStage, applyModifiers: true, m_defaultTapValue);
         // Without rewards there is still a cloud to tickle
         m_difficultyCurve = ascensionRewardGroups.Length > 0 ? [.. ascensionRewardGroups.Select(static g => (float)g.ascensionScoreRequired)] : [0];
-        m_titleText.Text = m_i18N.Get($"stage.{currentStage.staticDataId}.cloud");
+        m_titleText.Text = m_i18N.Get(TITLE_KEY, m_i18N.Get($"stage.{currentStage.staticDataId}.cloud"));
         m_tickledCloud.Show(currentStage.staticDataId);
     }
 
@@ -81,7 +83,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         m_ascensionPowerValueLabel.Text = string.Create(CultureInfo.InvariantCulture, $"x{TapValue:0.00}");
         m_goalCapLabel.Text = $"/ {Math.Max(1, GoalCap)}";
         ShowGoal(0, 0);
-        m_progressBar.SetText("0");
+        ShowScore();
         ShowTime(m_fullTime, Color.White);
         m_timesUpImage.SetActive(false);
         (IsPlaying, m_isPaused, m_hasStartTap) = (true, true, false);
@@ -144,7 +146,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         TotalTaps++;
         m_currentScore += TapValue;
         Climb();
-        m_progressBar.SetText(((int)m_currentScore).ToString(CultureInfo.InvariantCulture));
+        ShowScore();
     }
 
     private void Climb()
@@ -178,7 +180,16 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     {
         m_progressBar.Setup(from, m_targetScore, value);
         m_rewardsGoalValueLabel.Text = m_targetGoal.ToString(CultureInfo.InvariantCulture);
+        foreach (var (i, mark) in m_marks.Index())
+        {
+            mark.Node.SetActive(i < GoalCap);
+            mark.Show(Required(i + 1), isPassed: i < m_currentGoal);
+        }
     }
+
+    private void ShowScore() => m_progressBar.SetText(m_currentGoal == GoalCap
+        ? ((int)m_currentScore).ToString(CultureInfo.InvariantCulture)
+        : string.Create(CultureInfo.InvariantCulture, $"{(int)m_currentScore}/{m_targetScore}"));
 
     private void ShowTime(float seconds, Color color)
     {

@@ -3,11 +3,19 @@ using System.Numerics;
 namespace Brannock.Ui;
 
 /// <summary>
-/// A picture behind everything. It is as high as its place and keeps its shape; a wide window shows it again at both
-/// sides, mirrored, so that the edges meet.
+/// A picture behind everything. It is as high as its place and keeps its shape; a wide window shows its side picture
+/// left and right of it, mirrored, so that the edges meet. One without a side picture is repeated itself.
 /// </summary>
 public sealed class Backdrop : Picture
 {
+    private const string SIDE = "_side";
+    /// <summary>A strip this narrow shows nothing twice, and is not worth loading a picture.</summary>
+    private const float SLIVER = 30;
+
+    [Inject] private IResources m_resources = null!;
+
+    private (Sprite? Of, Sprite? Picture) m_side;
+
     protected override void Draw(IPainter painter)
     {
         if (Sprite is not { } sprite || Node.Rect is not { } rect) return;
@@ -15,6 +23,7 @@ public sealed class Backdrop : Picture
         var width = place.Height * sprite.Width / sprite.Height;
         var middle = new RectF(place.Center.X - width / 2, place.Y, width, place.Height);
         var reach = Loop.Use<Cameras>().Interface.Sight.Width / 2;
+        var side = reach > width / 2 + SLIVER ? SideOf(sprite) : sprite;
         for (var i = 0; i * width - width / 2 < reach; i++)
         {
             DrawCopy(i);
@@ -24,7 +33,13 @@ public sealed class Backdrop : Picture
         void DrawCopy(int turn)
         {
             var mirror = Matrix3x2.CreateScale(turn % 2 == 0 ? 1 : -1, 1, middle.Center) * Matrix3x2.CreateTranslation(turn * width, 0);
-            painter.Sprite(sprite, source, middle, mirror * Node.WorldMatrix, Shown, Look);
+            painter.Sprite(turn == 0 ? sprite : side, source, middle, mirror * Node.WorldMatrix, Shown, Look);
         }
+    }
+
+    private Sprite SideOf(Sprite sprite)
+    {
+        if (m_side.Of != sprite) m_side = (sprite, m_resources.FindSprite(sprite.Name + SIDE));
+        return m_side.Picture ?? sprite;
     }
 }

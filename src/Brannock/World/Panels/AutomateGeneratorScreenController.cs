@@ -55,7 +55,8 @@ public sealed class AutomateGeneratorScreenController(
     public string GeneratorName { get; } =
         currencyManager.GetCurrency(generator.GetUpgradeableCurrencyId() ?? "") is { } card ? i18N.GetCurrencyName(card.currencyData) : "";
     public int RequirementCount => generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.Length;
-    public string IdleCostRequirementDisplayableName => i18N.Get(IDLE_CURRENCY_KEY, DisplayableActionCost);
+    public string IdleCostRequirementDisplayableName => i18N.Get(IDLE_CURRENCY_KEY, DisplayableActionCost,
+        i18N.GetCurrencyName(currencyManager.GetCurrency(generator.baseCollectorBalanceData.buyCurrencyId)!.currencyData));
     public string CardLevelRequirementDisplayableName => m_upgradeableCurrencyRequirement is { } requirement
         ? i18N.Get(CURRENCY_REQUIREMENT_KEY, i18N.GetCurrencyName(UpgradeableCurrency.currencyData), requirement.ToDisplayableLevel())
         : "";

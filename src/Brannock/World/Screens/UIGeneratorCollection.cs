@@ -8,6 +8,8 @@ namespace Brannock.World;
 /// <summary>First the businesses that stand in town, in their order there, then all others.</summary>
 public sealed class UIGeneratorCollection : ProducerCollection
 {
+    private const string HERE_KEY = "screen.generator_list.here";
+
     private Node m_futureStageContainer = null!;
     private Node m_futureEpisodesText = null!;
     private Label m_stageNameText = null!;
@@ -18,7 +20,7 @@ public sealed class UIGeneratorCollection : ProducerCollection
     {
         m_closeCallback = closeCallback;
         var stage = Content.currentStage!;
-        m_stageNameText.Text = m_i18N.Get($"stage.{stage.stageData.id}.name");
+        m_stageNameText.Text = m_i18N.Get(HERE_KEY, m_i18N.Get($"stage.{stage.stageData.id}.name"));
         foreach (var generator in PutStageFirst(generators, stage.generatorEntities.Select(static e => e?.generatorData.id)))
         {
             if (CardOf(generator) is not { } card) continue;

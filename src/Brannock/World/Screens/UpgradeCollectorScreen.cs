@@ -14,6 +14,8 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private const string NOT_ENOUGH_CURRENCY_TEXT_KEY = "screen.upgrade_collector.not_enough_currency";
     private const string UNLOCK_COLLECTOR_TEXT_KEY = "screen.upgrade_collector.unlock_collector";
     private const string UNLOCK_PROGRESS_TEXT_KEY = "screen.upgrade_collector.unlock_progress";
+    private const string SAVED_KEY = "screen.upgrade_collector.saved", FIRST_ROUND_KEY = "screen.upgrade_collector.first_round";
+    private const string CYCLE_KEY = "screen.upgrade_generator.cycle", FIRST_CYCLE_KEY = "screen.upgrade_collector.first_cycle";
 
     /// <summary>A shorter cycle, in milliseconds, is none of the collector's own.</summary>
     private const long SHORTEST_DURATION = 10;
@@ -23,6 +25,9 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private Label m_loreText = null!;
     private Picture m_payoutIcon = null!;
     private Label m_payoutLabel = null!;
+    private Label m_durationTitle = null!;
+    private Label m_firstRoundText = null!;
+    private Label m_savedTitle = null!;
     private Label m_durationLabel = null!;
     private RemainingTime m_remainingTime = null!;
     /// <summary>What only a collector has that the player owns.</summary>
@@ -63,6 +68,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         var hasOwnDuration = collector.IsBought() && collector.duration > SHORTEST_DURATION;
         double duration = hasOwnDuration ? collector.duration : collector.collectorBalanceData.baseDuration;
         m_durationLabel.Text = duration.ToDisplayableDateTime();
+        m_durationTitle.Text = I18N.Get(hasOwnDuration && !collector.collectorEntitySavedData.hasCollected ? FIRST_CYCLE_KEY : CYCLE_KEY);
         m_remainingTime.Show(collector);
         m_levelContainer.SetActive(collector.IsBought());
         m_unlockContainer.SetActive(!collector.IsBought());
@@ -83,6 +89,8 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         var saved = CurrencyManager.GetCurrencyAmount(currency.staticDataId);
         m_unlockButtonCurrencyIcon.Sprite = AssetService.GetCurrencySprite(currency.currencyData);
         m_unlockButtonCurrencyPriceText.Text = price.ToDisplayableString();
+        m_firstRoundText.Text = I18N.Get(FIRST_ROUND_KEY, ((double)collector.collectorBalanceData.initialDuration).ToLongDateTime());
+        m_savedTitle.Text = I18N.Get(SAVED_KEY, I18N.GetCurrencyName(currency.currencyData));
         m_unlockProgress.SetValue((float)Math.Min(saved / price, 1));
         m_unlockProgress.SetText($"{saved.ToDisplayableStringFloor()}/{price.ToDisplayableString()}");
         m_unlockButtonTitle.Text = I18N.Get(collector.CanBuy() ? UNLOCK_COLLECTOR_TEXT_KEY : UNLOCK_PROGRESS_TEXT_KEY);

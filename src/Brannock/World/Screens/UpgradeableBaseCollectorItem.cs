@@ -121,7 +121,10 @@ public sealed class UpgradeableBaseCollectorItem : Component
         var card = UpgradeableCurrency;
         m_copiesBar.Node.SetActive(card.obtained || Collector is not null);
         if (CollectorForSale is { } collector)
-            m_copiesBar.ShowSavings(m_currencyManager.GetCurrencyAmount(collector.baseCollectorBalanceData.buyCurrencyId), collector.costToBuy);
+        {
+            var currencyId = collector.baseCollectorBalanceData.buyCurrencyId;
+            m_copiesBar.ShowSavings(m_assetService.GetCurrencySprite(currencyId), m_currencyManager.GetCurrencyAmount(currencyId), collector.costToBuy);
+        }
         else m_copiesBar.Show(card);
         m_lockedIcon.SetActive(CollectorForSale is not null);
         m_levelBubble.Node.SetActive(card.obtained && CollectorForSale is null);

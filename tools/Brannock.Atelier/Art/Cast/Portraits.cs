@@ -65,7 +65,7 @@ internal sealed partial record Animal
 
     private static void Unknown(Pen p, Action draw, float y)
     {
-        var c = Mix(Ink, Navy, 0.3f);
+        var c = Mix(Stone, Berry, 0.3f);
         float[] m = [0, 0, 0, 0, c.Red / 255f, 0, 0, 0, 0, c.Green / 255f, 0, 0, 0, 0, c.Blue / 255f, 0, 0, 0, 1, 0];
         using var dark = SKColorFilter.CreateColorMatrix(m);
         p.Seen(dark, draw);

@@ -225,6 +225,18 @@ internal sealed class Pen(SKCanvas canvas)
         Canvas.Restore();
     }
 
+    /// <summary>Everything drawn inside shows only near both sides of a picture that wide, and fades towards its middle.</summary>
+    public void AtSides(float width, Action draw)
+    {
+        SKColor whole = SKColors.Black, gone = SKColors.Transparent;
+        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(width, 0), [whole, gone, gone, whole], SKShaderTileMode.Clamp);
+        using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        Canvas.SaveLayer();
+        draw();
+        Canvas.DrawPaint(fade);
+        Canvas.Restore();
+    }
+
     /// <summary>Everything drawn inside is seen through a colour filter.</summary>
     public void Seen(SKColorFilter through, Action draw)
     {

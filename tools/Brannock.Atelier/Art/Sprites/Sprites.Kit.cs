@@ -289,8 +289,12 @@ internal static partial class Sprites
     private static IEnumerable<Sprite> Pictures()
     {
         const string L = Ui + "InGameLoading/";
-        foreach (var w in Waterfront.All.Append(Waterfront.Giggle))
-            yield return Fixed(L + w.Name, 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Waterfront.Draw(p, w)));
+        foreach (var (end, isSide) in new[] { ("", false), ("_side", true) })
+        {
+            foreach (var w in Waterfront.All.Append(Waterfront.Giggle)) yield return Backdrop(L + w.Name + end, p => Waterfront.Draw(p, w, isSide));
+            yield return Backdrop("PlotPoints/Backgrounds/terrace" + end, p => Terrace.Draw(p, isSide));
+            yield return Backdrop("PlotPoints/Backgrounds/rooftops" + end, p => Rooftops.Draw(p, isSide));
+        }
         yield return Fixed(Ui + "Backgrounds/background_page", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.BoardPage(p)));
         yield return Fixed(Ui + "Backgrounds/background_almanac", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.AlmanacPage(p)));
         yield return Fixed(Ui + "Backgrounds/background_pantry", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.PantryPage(p)));
@@ -298,8 +302,8 @@ internal static partial class Sprites
         yield return Fixed(L + "in_game_loading_label", 640, 300, p => p.At(320, 150, 1, () => Waterfront.Signpost(p)));
         yield return Fixed("Sprites/General/logo", 1060, 500, p => p.At(530, 272, 1, () => Logo.Draw(p)));
         yield return Fixed(Ui + "ScreenPrompt/notifications", 800, 420, Waterfront.Mailbox);
-        yield return Fixed("PlotPoints/Backgrounds/puddle_lane", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Lane.Draw(p)));
-        yield return Fixed("PlotPoints/Backgrounds/terrace", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Terrace.Draw(p)));
-        yield return Fixed("PlotPoints/Backgrounds/rooftops", 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => Rooftops.Draw(p)));
+        yield return Backdrop("PlotPoints/Backgrounds/puddle_lane", Lane.Draw);
+
+        static Sprite Backdrop(string name, Action<Pen> draw) => Fixed(name, 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => draw(p)));
     }
 }

@@ -28,11 +28,15 @@ internal static partial class Scenery
         new("stall_0", i => Stall(i, Coral, [Orange, Coral, Sun])), new("stall_1", i => Stall(i, Teal, [Green, Berry, Pink])),
         new("stall_2", i => Stall(i, Navy, [Sky, Light(Sky, 0.5f), Stone])),
         new("bollard", Bollard), new("pots", i => { Pot(i, -16, -6, 0); Pot(i, 12, 2, 0); Pot(i, -4, -4, 17); }),
-        new("fountain", Fountain, Shadow: 74, Size: 3), new("bandstand", Bandstand, Shadow: 74, Size: 3, Lights: BandstandLights),
+        new("fountain", Forward(Fountain), Shadow: 0, Size: 3),
+        new("bandstand", Forward(Bandstand), Shadow: 0, Size: 3, Lights: Forward(BandstandLights)),
         new("lamp", i => i.Upright(0, 0, 0, p => p.At(0, 0, 1.25f, () => Props.LampPost(new Iso(p), 0, 0))), Stuff.Lamp, 9, Lights: i => Glow(i, 72)),
         Lantern("lantern_0", Coral), Lantern("lantern_1", Sun), Lantern("lantern_2", Pink),
         new("bonfire", Bonfire, Stuff.Lamp, Lights: i => Glow(i, 24, 1.6f)),
     ];
+
+    /// <summary>Smaller and at the front of its square, clear of the panel that hangs down from the lot behind.</summary>
+    private static Action<Iso> Forward(Action<Iso> draw) => i => i.Upright(24, 24, 0, p => p.At(0, 0, 0.76f, () => draw(new Iso(p))));
 
     private static Scene Tree(string name, float s, SKColor? leaf = null, SKColor? fruit = null) =>
         new(name, i => Props.Tree(i, 0, 0, s, leaf, fruit), Stuff.Green, Lights: i => Bulbs(i, s));

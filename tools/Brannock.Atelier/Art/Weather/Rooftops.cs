@@ -6,10 +6,12 @@ namespace Brannock.Atelier.Art;
 /// <summary>The sky over the town, 1080 x 1920, where the clouds are tickled.</summary>
 internal static class Rooftops
 {
-    public static void Draw(Pen p)
+    /// <param name="isSide">The picture that carries it on in a wide window, where the rays die away.</param>
+    public static void Draw(Pen p, bool isSide = false)
     {
         p.Fill(Pen.Round(0, 0, 1080, 1920, 0), Mix(Navy, Sky, 0.3f), Mix(Light(Sky, 0.4f), Glow, 0.25f));
-        p.Rays(540, 800, 1500, 16, Fade(Glow, 0.32f), 5);
+        if (isSide) p.AtSides(1080, Shine);
+        else Shine();
         p.Fill("M0 1560Q260 1470 540 1540T1080 1510V1920H0z", Mix(Palette.Pine, Navy, 0.25f));
         (float X, float W, float H, SKColor Roof)[] roofs = [(-30, 230, 250, Coral), (180, 190, 300, Teal), (350, 220, 240, Orange),
             (548, 200, 310, Berry), (730, 210, 250, Navy), (922, 220, 290, Coral)];
@@ -21,5 +23,7 @@ internal static class Rooftops
                 p.Fill(Pen.Round(w / 2 - 22, -h + 50, 44, 54, 10), Palette.Lamp);
             }));
         p.Soft(540, 1960, 900, 130, Fade(Ink, 0.5f), 50);
+
+        void Shine() => p.Rays(540, 800, 1500, 16, Fade(Glow, 0.32f), 5);
     }
 }

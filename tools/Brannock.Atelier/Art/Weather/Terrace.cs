@@ -8,9 +8,10 @@ internal static class Terrace
 {
     private const float Floor = 1440;
 
-    public static void Draw(Pen p)
+    /// <param name="isSide">The picture that carries it on in a wide window, without the sun.</param>
+    public static void Draw(Pen p, bool isSide = false)
     {
-        Heavens(p);
+        Heavens(p, isSide);
         Town(p);
         Boards(p);
         Railing(p);
@@ -19,13 +20,19 @@ internal static class Terrace
     }
 
     /// <summary>The sun stands where the chapter's cloud hangs in front of it.</summary>
-    private static void Heavens(Pen p)
+    private static void Heavens(Pen p, bool isSide)
     {
         p.Fill(Pen.Round(0, 0, 1080, 1200, 0), Light(Sky, 0.2f), Mix(Foam, Glow, 0.5f));
+        if (isSide) p.AtSides(1080, () => Sunshine(p));
+        else Sunshine(p);
+        foreach (var (x, y, s) in new[] { (110f, 780f, 1.1f), (960f, 700f, 1.3f), (560f, 900f, 0.8f) }) Lane.FarCloud(p, x, y, s);
+    }
+
+    private static void Sunshine(Pen p)
+    {
         p.Rays(540, 450, 900, 14, Fade(Glow, 0.26f), 6);
         p.Soft(540, 450, 300, 300, Fade(Glow, 0.9f), 50);
         p.Fill(Pen.Oval(540, 450, 176, 176), Lamp, Sun);
-        foreach (var (x, y, s) in new[] { (110f, 780f, 1.1f), (960f, 700f, 1.3f), (560f, 900f, 0.8f) }) Lane.FarCloud(p, x, y, s);
     }
 
     private static void Town(Pen p)

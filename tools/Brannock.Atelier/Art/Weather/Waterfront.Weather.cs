@@ -7,8 +7,10 @@ namespace Brannock.Atelier.Art;
 internal sealed record Air(SKColor Top, SKColor Low, SKColor Glow, float X, float Y);
 
 /// <summary>What the day is like at the harbour. Wash is multiplied over the finished picture.</summary>
+/// <param name="Beside">Takes the place of Behind at the sides of a wide window: the same sky without what there is only one of.</param>
+/// <param name="Sights">Before everything, and only in the middle picture.</param>
 internal sealed record Weather(string Name, Air Air, int Drops, SKColor Wash = default, bool Lit = false, Action<Pen>? Behind = null,
-    Action<Pen>? Afloat = null, Action<Pen>? Before = null, bool Ferry = true);
+    Action<Pen>? Afloat = null, Action<Pen>? Before = null, bool Ferry = true, Action<Pen>? Beside = null, Action<Pen>? Sights = null);
 
 /// <summary>One harbour, and the weather of every chapter.</summary>
 internal static partial class Waterfront
@@ -20,7 +22,7 @@ internal static partial class Waterfront
     {
         Clouds(p, Light(Grey, 0.35f), Grey);
         p.At(840, 640, 0.38f, () => Cloud.Draw(p, 0, new("sulky")));
-    }, Before: Family);
+    }, Beside: p => Clouds(p, Light(Grey, 0.35f), Grey), Sights: Family);
 
     public static readonly Weather[] All =
     [
@@ -29,6 +31,10 @@ internal static partial class Waterfront
         {
             p.Rays(760, 560, 1100, 16, Fade(White, 0.4f));
             p.Within(600, 400, 320, 320, () => p.At(760, 560, 3.1f, () => p.Outlined(1.4f, () => Icons.Sunbeam(p))));
+            Clouds(p, White, Light(Stone, 0.4f));
+        }, Beside: p =>
+        {
+            p.AtSides(W, () => p.Rays(760, 560, 1100, 16, Fade(White, 0.4f)));
             Clouds(p, White, Light(Stone, 0.4f));
         }),
         new("stage_002", new(Mix(Orange, Berry, 0.5f), Light(Orange, 0.6f), Glow, 300, 720), 50,
@@ -40,9 +46,11 @@ internal static partial class Waterfront
             Clouds(p, Mix(Navy, Berry, 0.4f), Mix(Ink, Navy, 0.5f));
             Bolts(p);
             p.At(790, 610, 0.4f, () => Cloud.Draw(p, 3, new("sulky")));
-        }),
-        new("stage_005", new(Sky, Light(Glass, 0.6f), Glow, 300, 640), 70, Behind: p => { Rainbow(p); Clouds(p, White, Light(Stone, 0.35f)); }),
-        new("stage_006", new(Mix(Ink, Navy, 0.35f), Mix(Navy, Berry, 0.35f), Light(Berry, 0.3f), 300, 560), 0, Mix(White, Navy, 0.62f), true, Stars),
+        }, Beside: p => Clouds(p, Mix(Navy, Berry, 0.4f), Mix(Ink, Navy, 0.5f))),
+        new("stage_005", new(Sky, Light(Glass, 0.6f), Glow, 300, 640), 70, Behind: p => { Rainbow(p); Clouds(p, White, Light(Stone, 0.35f)); },
+            Beside: p => Clouds(p, White, Light(Stone, 0.35f))),
+        new("stage_006", new(Mix(Ink, Navy, 0.35f), Mix(Navy, Berry, 0.35f), Light(Berry, 0.3f), 300, 560), 0, Mix(White, Navy, 0.62f), true,
+            p => { Stars(p); Moon(p); }, Beside: Stars),
         new("regatta", new(Mix(Berry, Navy, 0.35f), Light(Orange, 0.45f), Glow, 540, 820), 0, Mix(White, Orange, 0.16f), true,
             p => Clouds(p, Light(Coral, 0.4f), Mix(Berry, Coral, 0.45f)), Boats, Lanterns),
     ];
@@ -54,7 +62,11 @@ internal static partial class Waterfront
         Clouds(p, White, Light(Stone, 0.45f));
         p.At(540, 560, 1.05f, () => Cloud.Draw(p, 0, new("beaming", 1)));
         p.At(96, 800, 1.1f, () => Effects.Feather(p), flip: true);
-    }, Ferry: false);
+    }, Ferry: false, Beside: p =>
+    {
+        p.AtSides(W, () => p.Rays(540, 600, 1300, 20, Fade(White, 0.45f)));
+        Clouds(p, White, Light(Stone, 0.45f));
+    });
 
     private static void Clouds(Pen p, SKColor light, SKColor dark)
     {
@@ -128,6 +140,10 @@ internal static partial class Waterfront
             if (s > 8) p.Soft(x, y, s * 2, s * 2, Fade(Glow, 0.6f), 8);
             p.Fill(Pen.Star(x, y, s, s * 0.42f, 4), Glow);
         }
+    }
+
+    private static void Moon(Pen p)
+    {
         p.Soft(250, 690, 130, 130, Fade(Glow, 0.5f), 40);
         p.Fill(Pen.Join(Pen.Oval(250, 690, 92, 92), Pen.Oval(296, 664, 82, 82), SKPathOp.Difference), Glow, Lamp);
     }

@@ -12,16 +12,18 @@ internal static partial class Waterfront
     private const int W = 1080, H = 1920;
     private const float Quay = 1170, Pier = 1490; // where the houses stand, and where the viewer does
 
-    public static void Draw(Pen p, Weather weather)
+    /// <param name="isSide">The picture that carries it on in a wide window: only sky, water and houses.</param>
+    public static void Draw(Pen p, Weather weather, bool isSide = false)
     {
         var sky = weather.Air;
         p.Fill(Pen.Round(0, 0, W, Quay, 0), sky.Top, sky.Low);
-        p.Soft(sky.X, sky.Y, 260, 220, Fade(sky.Glow, 0.9f), 90);
-        weather.Behind?.Invoke(p);
+        if (isSide) p.AtSides(W, () => Brightness(p, sky));
+        else Brightness(p, sky);
+        ((isSide ? weather.Beside : null) ?? weather.Behind)?.Invoke(p);
         Hills(p, sky);
-        p.Within(0, 560, W, Quay - 480, () => Town(p, weather));
+        p.Within(0, 560, W, Quay - 480, () => Town(p, isSide));
         Sea(p, sky);
-        if (weather.Ferry) p.At(500, 1400, 1.06f, () => p.Within(-220, -200, 460, 320, () => Ferry(p)));
+        if (weather.Ferry && !isSide) p.At(500, 1400, 1.06f, () => p.Within(-220, -200, 460, 320, () => Ferry(p)));
         weather.Afloat?.Invoke(p);
         Deck(p);
         if (weather.Wash.Alpha > 0)
@@ -29,10 +31,13 @@ internal static partial class Waterfront
             using var paint = new SKPaint { Color = weather.Wash, BlendMode = SKBlendMode.Multiply };
             p.Canvas.DrawRect(0, 0, W, H, paint);
         }
-        if (weather.Lit) Lights(p);
+        if (weather.Lit) Lights(p, isSide);
         weather.Before?.Invoke(p);
+        if (!isSide) weather.Sights?.Invoke(p);
         Effects.Drizzle(p, weather.Drops);
     }
+
+    private static void Brightness(Pen p, Air sky) => p.Soft(sky.X, sky.Y, 260, 220, Fade(sky.Glow, 0.9f), 90);
 
     private static void Hills(Pen p, Air sky)
     {
@@ -55,13 +60,19 @@ internal static partial class Waterfront
         (556, 168, 190, Light(Coral, 0.35f), Navy, 0), (724, 126, 244, Light(Sky, 0.45f), Orange, 1), (850, 120, 168, Plaster, Coral, 2),
     ];
 
-    private static void Town(Pen p, Weather weather)
+    private static void Town(Pen p, bool isSide)
     {
         foreach (var f in Fronts)
             p.At(f.X, Quay, 1, () =>
                 p.Within(-30, -f.High - 190, f.Wide + 60, f.High + 200,
                 () => p.Outlined(3.2f, () => Front(p, f.Wide, f.High, f.Wall, f.Roof, f.Kind))));
-        // one joke a roof: a kettle that sings, an umbrella for the chimney, socks on a line
+        if (!isSide) Landmarks(p);
+        QuayWall(p);
+    }
+
+    /// <summary>The lighthouse, and one joke a roof: a kettle that sings, an umbrella for the chimney, socks on a line.</summary>
+    private static void Landmarks(Pen p)
+    {
         p.At(344, 944, 0.9f, () => p.Within(-80, -120, 170, 130, () => p.Outlined(3.4f, () => Kettle(p))));
         p.Stroke("M398 890q4-18 18-16M414 868q2-16 14-14", Fade(White, 0.8f), 6);
         p.At(196, 812, 1.5f, () => p.Within(-50, -50, 100, 100, () => p.Outlined(2.2f, () => Icons.Umbrella(p, Sun, White))), -10);
@@ -73,7 +84,10 @@ internal static partial class Waterfront
                 p.Fill("M-9 6h18v6h-18z", White);
             })));
         p.At(990, Quay + 6, 1, () => p.Within(-110, -560, 220, 570, () => Lighthouse(p)));
-        // the quay wall
+    }
+
+    private static void QuayWall(Pen p)
+    {
         p.Fill(Pen.Round(0, Quay - 3, W, 74, 0), Light(Stone, 0.05f), Shade(Stone, 0.55f));
         for (int row = 0; row < 3; row++)
             for (int k = -1; k < 17; k++)
@@ -239,7 +253,7 @@ internal static partial class Waterfront
             })));
     }
 
-    private static void Lights(Pen p)
+    private static void Lights(Pen p, bool isSide)
     {
         foreach (var f in Fronts)
             foreach (var (x, y, _) in Panes(f.Wide, f.High))
@@ -253,6 +267,6 @@ internal static partial class Waterfront
             p.Soft(x, Quay - 88, 44, 44, Fade(Lamp, 0.75f), 20);
             p.Fill(Pen.Round(x - 8, Quay - 98, 16, 18, 3), Light(Lamp, 0.6f));
         }
-        p.Soft(990, 744, 90, 90, Fade(Lamp, 0.8f), 34);
+        if (!isSide) p.Soft(990, 744, 90, 90, Fade(Lamp, 0.8f), 34);
     }
 }
