@@ -20,9 +20,9 @@ public sealed partial class CollectorPanel : Component
     private Picture m_collectorIcon = null!;
     private Label m_payoutCurrencyText = null!;
     private Button m_buyButton = null!;
-    private Label m_nameText = null!;
-    private Picture m_priceIcon = null!;
-    private Label m_priceText = null!;
+    private Label m_collectorNameText = null!;
+    private Picture m_unlockCostIcon = null!;
+    private Label m_unlockCostText = null!;
     private Node m_waitToCollectStateContainer = null!;
     private Button m_collectButton = null!;
     private Picture m_collectButtonIcon = null!;
@@ -110,9 +110,9 @@ public sealed partial class CollectorPanel : Component
         m_generatorPanelManager.CollectorPanels[m_entity.collectorData.id] = this;
         m_collectorIcon.Sprite = m_collectButtonIcon.Sprite =
             IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_assetService.GetCollectorPayoutIcon(m_entity);
-        m_nameText.Text = m_i18N.GetCurrencyName(m_upgradeableCurrency.currencyData);
-        m_priceIcon.Sprite = m_assetService.GetCurrencySprite(Balance.buyCurrencyId);
-        m_priceText.Text = m_entity.costToBuy.ToDisplayableString();
+        m_collectorNameText.Text = m_i18N.GetCurrencyName(m_upgradeableCurrency.currencyData);
+        m_unlockCostIcon.Sprite = m_assetService.GetCurrencySprite(Balance.buyCurrencyId);
+        m_unlockCostText.Text = m_entity.costToBuy.ToDisplayableString();
         m_remainingTime.Show(m_entity);
         m_subscriptions =
         [
@@ -135,7 +135,7 @@ public sealed partial class CollectorPanel : Component
         m_fillProgress.Node.SetActive(IsOpen && state == GeneratorStateType.Produce);
         m_waitToCollectStateContainer.SetActive(isFull);
         ShowMembership();
-        m_nameText.Node.SetActive(m_buyButton.Node.ActiveSelf || m_vipCollectorDisabledIcon.Node.ActiveSelf);
+        m_collectorNameText.Node.SetActive(m_buyButton.Node.ActiveSelf || m_vipCollectorDisabledIcon.Node.ActiveSelf);
         var looksEmpty = IsVip ? !IsOpen : !isFull;
         m_visualPreview.Sprite = (looksEmpty ? m_assetService.GetUnlockedAvatar(Resource + COLLECTOR_RESOURCE_DISABLED_APPEND) : null)
             ?? m_assetService.GetUnlockedAvatar(Resource);
