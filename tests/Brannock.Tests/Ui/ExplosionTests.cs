@@ -76,7 +76,7 @@ public sealed class ExplosionTests : IDisposable
         var service = _town.Get<FloatingTextService>();
         for (var i = 0; i < 3; i++) service.DoFloatingFeedback(new($"{i}"), 0.5f);
         var seen = new List<string>();
-        foreach (var seconds in (float[])[0.4f, 0.6f, 1.62f, 1.62f, 1.62f])
+        foreach (var seconds in (float[])[0.4f, 0.6f, 2.82f, 2.82f, 2.82f])
         {
             _town.Host.Run(seconds);
             seen.Add(string.Concat(_town.Host.Find("Effects").GetAllInChildren<FloatingText>().Select(static t => t.Node.Need<Label>("DescriptionText").Text)));
