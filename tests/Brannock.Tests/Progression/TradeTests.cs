@@ -65,6 +65,20 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_with_the_last_pearls_swaps_once_and_stays_in_the_town()
+    {
+        OpenOffer(pearls: 5);
+        Tap("PremiumButton");
+        var confirm = _house.Host.Find("ConfirmButton");
+        _house.Host.Tap(confirm);
+        _house.Host.Tap(confirm);
+        _house.Run(1);
+
+        Assert.Equal([15, 161, 0], Wealth);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+    }
+
+    [Fact]
     public void Without_a_stall_a_balloon_in_the_HUD_stands_for_the_offer()
     {
         using var house = new GalleryHouse("Trade balloon");
