@@ -50,6 +50,29 @@ public sealed class ClubTests : IDisposable
     }
 
     [Fact]
+    public void The_sundial_pays_and_waits_as_the_settings_say_on_the_record_of_the_contents_own_entity()
+    {
+        House.Quit();
+        House.Time.Advance(TimeSpan.FromMinutes(2));
+        House.Open();
+        House.Server.RemoteSettings["vip_collector_production_duration"] = "3600";
+        House.Server.RemoteSettings[PurchaseService.GetFirebaseSubscriptionRewardIdKey(CLUB)] = "pearls_100";
+        House.WaitForTown();
+        House.Run(1);
+        _shopper.TapItem(CLUB);
+        Join();
+        _shopper.CollectBasket();
+        Assert.Equal((true, false, 600), (Sundial.TryCollectReward(), Sundial.TryCollectReward(), _shopper[PEARLS]));
+        House.Get<ServerTime>().AddDebugTime(3600);
+        House.Run(1);
+        Assert.Equal((true, 700), (Sundial.TryCollectReward(), _shopper[PEARLS]));
+
+        var own = House.Get<IContent>().FindCollectorEntityById("collector_sundial")!;
+        Assert.Equal(50, own.payout);
+        Assert.Same(own.collectorEntitySavedData, Sundial.CollectorEntity.collectorEntitySavedData);
+    }
+
+    [Fact]
     public void A_member_skips_the_videos_of_the_dessert_and_of_new_postcards_once_each()
     {
         _shopper.TapItem(CLUB);

@@ -19,6 +19,10 @@ public sealed partial class CollectorPanel
     [Inject] private IStoreManager m_storeManager = null!;
     [Inject] private ISettingsReader m_settings = null!;
     [Inject] private IContent m_content = null!;
+    [Inject] private IDependencyContainer m_dependencyContainer = null!;
+
+    /// <summary>Made by this panel, so also cleaned up by it.</summary>
+    private CorvaneCollectorEntity? m_vipEntity;
 
     public string SubscriptionProductKey => m_purchaseService.CurrentSubscriptionId;
 
@@ -39,11 +43,31 @@ public sealed partial class CollectorPanel
         if (firstStage is null) yield break;
         while (m_storeManager.SubscriptionProductsLoadStatus != SubscriptionProductsLoadStatus.Loaded) yield return null;
         if (!isStageReached && !IsSubscribed) yield break;
-        m_entity.UseBalance(CreateVipBalance());
+        m_entity = m_vipEntity = CreateVipCollectorEntity(m_entity);
         m_upgradeableCurrency.Add(0);
         m_entity.Buy();
         Node.SetActive(true);
         Connect();
+    }
+
+    /// <summary>Shares all but the balance with the content's entity, also the saved record. Only its own state is kept up.</summary>
+    private CorvaneCollectorEntity CreateVipCollectorEntity(CorvaneCollectorEntity baseEntity)
+    {
+        var entity = new CorvaneCollectorEntity(new()
+        {
+            instanceId = baseEntity.instanceId,
+            collectorEntityData = baseEntity.collectorEntityData,
+            collectorEntitySavedData = baseEntity.collectorEntitySavedData,
+            collectorData = baseEntity.collectorData,
+            characters = baseEntity.characters,
+            collectorBalanceData = CreateVipBalance(),
+            currencyManager = m_currencyManager,
+            eventManager = m_eventManager,
+            economy = m_dependencyContainer.Resolve<IEconomy>(),
+            timerService = m_dependencyContainer.Resolve<ITimerService>(),
+        });
+        entity.Initialize();
+        return entity;
     }
 
     /// <summary>The collector's own numbers, with the reward and the cycle that the settings give this subscription.</summary>

@@ -78,6 +78,8 @@ public sealed partial class CollectorPanel : Component
     {
         m_subscriptions?.ForEach(static s => s.Dispose());
         m_subscriptions = null;
+        m_vipEntity?.Cleanup();
+        m_vipEntity = null;
     }
 
     /// <summary>True when there was something to collect.</summary>

@@ -14,13 +14,6 @@ public class CorvaneCollectorEntity(CollectorEntityParameters parameters) : Coll
 
     public bool IsVip => _currencyManager.GetCurrency<IUpgradeableCurrency>(collectorData.GetUpgradeableCurrencyId() ?? "")?.rarityData?.id == TivraExtensions.TAG_RARITY_VIP;
 
-    /// <summary>Goes on with other numbers; the running cycle keeps its start.</summary>
-    public void UseBalance(CorvaneCollectorBalanceData balance)
-    {
-        _baseCollectorBalanceData = _collectorBalanceData = balance;
-        RefreshCache();
-    }
-
     protected override void SendCollectionEvent(long count) => SendCollection<CorvaneCollectFromCollectorPlayerEvent>(count);
 }
 
