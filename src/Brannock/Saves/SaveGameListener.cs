@@ -65,7 +65,15 @@ public sealed class SaveGameListener
 
     public void ForceSyncSaveProgress(Action<SyncSaveProgress.Response>? responseCallback)
     {
-        Flush?.Invoke();
+        try
+        {
+            Flush?.Invoke();
+        }
+        catch (IOException e)
+        {
+            // The backend's copy matters all the more then
+            Log.Error("The changes could not be saved before they were sent", e);
+        }
         SyncSaveProgress(responseCallback, null);
     }
 

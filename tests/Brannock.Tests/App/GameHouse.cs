@@ -183,8 +183,8 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Ends it as a power cut does: only what is on the disk at this moment stays.</summary>
     public void Kill()
     {
-        // The writer gets the moment that the hurried clock has not left it
-        (Game.Loop.Services.ResolveOptional<ISerializer>() as JsonSerializer)?.FinishWriting();
+        // The writer gets the moment that the hurried clock has not left it, unless the disk refuses anyway
+        if (Game.Loop.Services.ResolveOptional<ISerializer>() is JsonSerializer { failure: null } serializer) serializer.FinishWriting();
         var kept = Path.Combine(_folder, "kept");
         foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {

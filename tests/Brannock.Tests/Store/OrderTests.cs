@@ -1,15 +1,17 @@
 using Brannock.Engine;
+using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Tivra;
 
 namespace Brannock.Tests.Store;
 
 /// <summary>Purchases in the sandbox shop, and what a kill does to them.</summary>
 public sealed class OrderTests : IDisposable
 {
-    private const string PEARLS = Shopper.PEARLS, CUP = "pearls_cup";
+    private const string PEARLS = Shopper.PEARLS, CUP = "pearls_cup", NOT_SAVED = "could not be saved";
 
     private readonly Shopper _shopper = new();
 
@@ -35,6 +37,85 @@ public sealed class OrderTests : IDisposable
             AssertNothingIsOpen();
             House.Kill();
         }
+    }
+
+    [Theory]
+    [InlineData(Step.Recorded, 0), InlineData(Step.Paid, 0), InlineData(Step.Delivered, 0), InlineData(Step.Confirmed, 0)]
+    [InlineData(Step.Paid, 25)]
+    public void After_a_kill_a_paid_offer_arrives_once_and_is_over_also_when_its_time_ran_out_meanwhile(Step step, int hoursAway)
+    {
+        const string OFFER = "offer_pearls";
+        var isPaid = step >= Step.Paid;
+        _shopper.Store.Offers.WithID(OFFER)!.StartSpecialOffer(House.Get<ITimerService>().timestamp, isLocalTriggered: true);
+        KillAfter(step, OFFER);
+        House.Time.Advance(TimeSpan.FromHours(hoursAway));
+        AtTwoStarts(() => Assert.Equal(
+            (isPaid ? 800 : 500, !isPaid), (_shopper[PEARLS], _shopper.Store.GetProduct(OFFER)!.Reward.IsAvailable)));
+    }
+
+    [Theory]
+    [InlineData(Step.Recorded), InlineData(Step.Paid), InlineData(Step.Delivered), InlineData(Step.Confirmed)]
+    public void After_a_kill_a_paid_boot_gives_what_it_showed_once_and_goes_on_one_level(Step step)
+    {
+        const string BOOT = "piggy_bank_level_1";
+        var isPaid = step >= Step.Paid;
+        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(32.5);
+        var (before, shown) = (_shopper.Holdings, ((StoreItemPiggyBankReward)_shopper.Store.GetProduct(BOOT)!.Reward).Rewards.SumUp());
+        Assert.Equal((32, 3), (shown[0].currencyAmount, shown.Length));
+        KillAfter(step, BOOT);
+        AtTwoStarts(() =>
+        {
+            var boot = _shopper.Store.PiggyBankManager!;
+            Assert.Equal(isPaid ? (2, 0) : (1, 32.5), (boot.CurrentLevel!.level, boot.CurrentAmount));
+            Assert.Equal(
+                isPaid ? shown.ToDictionary(static a => a.currencyId, static a => a.currencyAmount) : [], _shopper.ChangesSince(before));
+        });
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nothing_is_paid_while_the_disk_refuses_the_order_or_the_receipt(bool isLedger)
+    {
+        House.ExpectError(isLedger ? "ledger can't be written" : NOT_SAVED);
+        var obstacle = isLedger ? Directory.CreateDirectory($"{LedgerFile}.new") : BlockSaving();
+        var hasFailed = false;
+        House.Get<SignalBus>().Subscribe<OnProductPurchaseFailedSignal>(() => hasFailed = true);
+        _shopper.Store.BuyProduct(CUP, null, showProcessingOverlay: true);
+        if (isLedger) _shopper.Tap("PayButton");
+        House.RunUntil(() => hasFailed);
+        House.Run(1);
+        Assert.Equal((500, false, false), (_shopper[PEARLS], House.Shows("ProcessingText"), File.Exists(LedgerFile)));
+
+        obstacle.Delete();
+        House.Get<ScreenManager>().HideAllScreens();
+        _shopper.Store.BuyProduct(CUP, null);
+        _shopper.Tap("PayButton");
+        _shopper.ComeBackAfter(TimeSpan.Zero);
+        Assert.Equal(1000, _shopper[PEARLS]);
+        AssertNothingIsOpen();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_delivery_that_the_disk_refuses_stays_unconfirmed_and_arrives_once(bool recoversBeforeTheKill)
+    {
+        House.ExpectError(NOT_SAVED);
+        var isDone = false;
+        _shopper.Store.BuyProduct(CUP, _ => isDone = true);
+        House.RunUntil(() => House.Shows("PayButton"));
+        var obstacle = BlockSaving();
+        _shopper.Tap("PayButton");
+        House.RunUntil(() => isDone);
+        House.Run(1);
+        Assert.Equal((1000, 1), (_shopper[PEARLS], House.Get<IShop>().UnconfirmedReceipts.Count));
+
+        if (recoversBeforeTheKill)
+        {
+            obstacle.Delete();
+            House.Run(1);
+        }
+        House.Kill();
+        AtTwoStarts(() => Assert.Equal(1000, _shopper[PEARLS]));
     }
 
     [Fact]
@@ -116,18 +197,36 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(House.DataFolder, $"{ShopLedger.FILE_NAME}.damaged-*"))));
     }
 
-    private void KillAfter(Step step)
+    private void KillAfter(Step step, string itemId = CUP)
     {
         _shopper.Shop.Delay = step == Step.Paid ? 1000 : 0;
         _shopper.Shop.LosesConfirmations = step == Step.Delivered;
         var isDone = false;
-        _shopper.Store.BuyProduct(CUP, _ => isDone = true);
+        _shopper.Store.BuyProduct(itemId, _ => isDone = true);
         House.RunUntil(() => House.Shows("PayButton"));
         if (step >= Step.Paid) _shopper.Tap("PayButton");
         if (step >= Step.Delivered) House.RunUntil(() => isDone);
         Assert.Equal(step is Step.Paid or Step.Delivered ? 1 : 0, House.Get<IShop>().UnconfirmedReceipts.Count);
         House.Kill();
         (_shopper.Shop.Delay, _shopper.Shop.LosesConfirmations) = (0, false);
+    }
+
+    private void AtTwoStarts(Action check)
+    {
+        for (var start = 0; start < 2; start++)
+        {
+            House.Start().Run(2);
+            check();
+            AssertNothingIsOpen();
+            House.Kill();
+        }
+    }
+
+    /// <summary>Puts a folder where every flush writes its first file.</summary>
+    private DirectoryInfo BlockSaving()
+    {
+        House.Get<ISerializer>().FinishWriting();
+        return Directory.CreateDirectory(Path.Combine(House.SaveFolder, $"{SaveFolder.JOURNAL}.json.tmp"));
     }
 
     private void AssertNothingIsOpen()

@@ -33,7 +33,8 @@ public sealed partial class GameSceneAnalyticsListener
             .Send();
 
         AddToSpending(wholeDollars: purchase.DollarCost / 100);
-        var balance = reward is null ? 0 : m_currencyManager.GetCurrencyBalance(reward.ItemId);
+        // An offer or a piggy bank goes by its own id, which is no currency
+        var balance = purchase.Rewards.Any(given => given.currencyId == itemType) ? m_currencyManager.GetCurrencyBalance(itemType) : 0;
         m_analyticsManager.SendWexmoorPurchaseSuccessEvents(
             m_content, product.IsoCurrencyCode, (float)product.Price, product.OrderId, itemType, product.Id, itemAmount, balance);
     }
