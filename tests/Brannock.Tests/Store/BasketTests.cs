@@ -91,6 +91,19 @@ public sealed class BasketTests : IDisposable
     }
 
     [Fact]
+    public void Tapping_through_the_cards_does_not_run_on_into_try_again()
+    {
+        _shopper.Store.BuyProduct("gacha_gold", null);
+        House.Run(0.4f);
+        for (; !House.Shows("RerollButton"); House.Run(0.15f)) House.Host.Find("TapArea").Need<Button>().Click();
+        House.Host.Tap("RerollButton");
+        Assert.Equal(500 - 60, _shopper[PEARLS]);
+        House.Run(1);
+        House.Host.Tap("RerollButton");
+        Assert.Equal(500 - 60 - 15, _shopper[PEARLS]);
+    }
+
+    [Fact]
     public void Try_again_without_the_Pearls_leaves_the_first_draw()
     {
         _shopper[PEARLS] = 60 + 14;
@@ -117,6 +130,10 @@ public sealed class BasketTests : IDisposable
         Assert.True(House.Shows("RerollButton"));
         Assert.Equal(_shopper.Basket.CurrenciesGiven.SumUp()
             .ToDictionary(static a => a.currencyId, static a => a.currencyAmount), _shopper.ChangesSince(before));
+
+        // The goal's drop for the boot flies once the basket is closed, and is none of the player's Pearls
+        House.Host.Tap("TotalPanel/CollectButton");
+        for (var step = 0; step < 30; step++, House.Run(0.1f)) Assert.Equal($"{_shopper[PEARLS]}", House.TextOf("HomeHardCurrencyText"));
     }
 
     [Fact]

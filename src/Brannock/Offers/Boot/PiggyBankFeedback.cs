@@ -41,7 +41,8 @@ public sealed class PiggyBankFeedback(
         tab.SetIcon(assetService.GetBottomHUDSprite(PIGGY_BANK_HUD_ICON));
         var hasArrived = false;
         explosionService.DoCurrencyExplosion(
-            TivraExtensions.HARD_CURRENCY_ID, origin, amount, fromWorldPosition: false, () => hasArrived = true, target: tab.Node);
+            TivraExtensions.HARD_CURRENCY_ID, origin, amount, fromWorldPosition: false, finishElementCallback: () => hasArrived = true,
+            target: tab.Node, holdsCounter: false);
         yield return Wait.Until(() => hasArrived);
         audioManager.PostEvent("Play_piggy_fill");
         yield return Wait.Seconds(ICON_LINGERS_SECONDS);

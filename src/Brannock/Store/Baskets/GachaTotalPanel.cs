@@ -8,6 +8,8 @@ namespace Brannock.Store;
 /// <summary>The buttons under a basket's total: collect, try again, and the dessert.</summary>
 public sealed class GachaTotalPanel : Component
 {
+    private const float REROLL_DELAY_SECONDS = 0.8f;
+
     private Button m_collectButton = null!;
     private Button m_rerollButton = null!;
     private Label m_rerollPriceText = null!;
@@ -25,6 +27,7 @@ public sealed class GachaTotalPanel : Component
     [Inject] private I18NBrannock m_i18N = null!;
 
     private GachaScreenController m_basket = null!;
+    private double m_rerollAllowedAt;
 
     public event Action? Collected;
     public event Action? Rerolled;
@@ -48,6 +51,9 @@ public sealed class GachaTotalPanel : Component
         Node.SetActive(false);
     }
 
+    /// <summary>Keeps a player who taps through the cards from paying for a second draw when its button turns up under the finger.</summary>
+    public void DelayReroll() => m_rerollAllowedAt = Time.RealNow + REROLL_DELAY_SECONDS;
+
     public void StopWaiting() => m_dessertButton.ResetTweenerCoroutiner();
 
     protected override void Awake()
@@ -66,6 +72,7 @@ public sealed class GachaTotalPanel : Component
 
     private void Reroll()
     {
+        if (Time.RealNow < m_rerollAllowedAt) return;
         if (m_extras.TryReroll(m_basket))
         {
             m_audioManager.PostEvent("Play_card_reroll");

@@ -77,6 +77,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 
     private void OnTap()
     {
+        if (!m_totalPanel.Node.ActiveSelf) m_totalPanel.DelayReroll();
         if (m_motion is { IsAlive: true }) m_motion.Complete();
         else if (m_table.Left > 0) TurnNextCard(StartMotion());
         else if (!m_isAtTotal) ShowTotal();

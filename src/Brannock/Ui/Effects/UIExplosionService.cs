@@ -42,9 +42,11 @@ public sealed class UIExplosionService
     /// <param name="finishAnimationCallback">When the target has jumped; not when it was busy as the icons landed.</param>
     /// <param name="finishElementCallback">Once for each icon.</param>
     /// <param name="target">Instead of the currency's own; its counter waits for the icons all the same.</param>
+    /// <param name="holdsCounter">False for icons whose amount the player has not got.</param>
     public void DoCurrencyExplosion(
         string currencyId, Vector2 origin, double amount, bool fromWorldPosition,
-        Action? finishAnimationCallback = null, Action? finishElementCallback = null, Node? target = null, float delay = 0)
+        Action? finishAnimationCallback = null, Action? finishElementCallback = null, Node? target = null, float delay = 0,
+        bool holdsCounter = true)
     {
         if (!(amount > 0))
         {
@@ -54,7 +56,7 @@ public sealed class UIExplosionService
         if (m_currencyManager.GetCurrency(currencyId)?.currencyData is not { } currencyData) return;
         IExplosionStrategy? strategy = GetExplosionStrategy(currencyData);
         var callId = Guid.NewGuid();
-        strategy.OnExplosionBegin(callId, amount);
+        if (holdsCounter) strategy.OnExplosionBegin(callId, amount);
         var to = target is { IsAlive: true } ? target : strategy.GetExplosionTarget();
         m_audioManager.PostExplosionStartSound(currencyId);
         if (fromWorldPosition) origin = ToInterface(origin);
@@ -73,7 +75,7 @@ public sealed class UIExplosionService
         void FinishElement()
         {
             // The first one to land counts for all
-            strategy?.OnExplosionEnd(callId, amount);
+            if (holdsCounter) strategy?.OnExplosionEnd(callId, amount);
             strategy = null;
             finishElementCallback?.Invoke();
         }
