@@ -79,6 +79,16 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void A_list_follows_a_drag_that_leaves_it_and_the_window()
+    {
+        _stage.Host.Drag("List", new(0, 200), letGo: false);
+        var inside = _list.VerticalPosition;
+        _stage.Host.MovePointer(new(-50, 5000), down: true);
+        _stage.Host.Frame();
+        Assert.True(_list.VerticalPosition < inside - 0.1f);
+    }
+
+    [Fact]
     public void A_list_runs_on_and_comes_back_from_over_its_end()
     {
         _stage.Host.Drag("List", new(0, 200), 0.1f);

@@ -5,6 +5,8 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
 {
     private readonly PointerEvent _event = new() { Pointer = id };
     private Node? _over, _pressed, _dragged;
+    /// <summary>Stays that of the press, also when a drag leaves the interface or the window.</summary>
+    private Camera _camera = null!;
     private bool _isDown, _mayClick, _ignored;
 
     public PointerState Lifted => new(id, _event.Position, false);
@@ -18,8 +20,9 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
         }
         _event.Delta = state.Position - _event.Position;
         _event.Position = state.Position;
-        _event.Target = all.HitTest(state.Position, out var world)?.Node;
-        _event.World = world;
+        _event.Target = all.HitTest(state.Position, out var camera)?.Node;
+        if (!_isDown) _camera = camera;
+        _event.World = _camera.ScreenToWorld(state.Position);
         Hover(id == 0 || state.Down ? Taker<IPointerEnter>(_event.Target) : null);
         if (state.Down && !_isDown) Press();
         else if (state.Down) Move(threshold);

@@ -8,7 +8,7 @@ public sealed class PointerEvent
     public Vector2 Pressed { get; set; }
     public Vector2 Delta { get; set; }
     public Vector2 Scroll { get; set; }
-    /// <summary>The place in the space of the camera that shows the hit node.</summary>
+    /// <summary>The place in the space of the camera that shows the hit node, or the pressed one while it is held.</summary>
     public Vector2 World { get; set; }
     public bool Dragging { get; set; }
     /// <summary>The topmost node under the pointer.</summary>

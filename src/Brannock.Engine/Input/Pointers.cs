@@ -40,7 +40,8 @@ public sealed class Pointers : ILoopPart
     /// <summary>The topmost thing that stops a pointer there, in pixels of the window.</summary>
     public Graphic? HitTest(Vector2 screen) => HitTest(screen, out _);
 
-    public Graphic? HitTest(Vector2 screen, out Vector2 world)
+    /// <param name="camera">The one that shows it; the world's when nothing is hit.</param>
+    public Graphic? HitTest(Vector2 screen, out Camera camera)
     {
         var (inWorld, inInterface) = (_cameras.World.ScreenToWorld(screen), _cameras.Interface.ScreenToWorld(screen));
         var items = _loop.Drawables.Sorted;
@@ -48,10 +49,10 @@ public sealed class Pointers : ILoopPart
         {
             var item = items[i];
             if (!item.Graphic.Hit || item.Group is { BlocksInTree: false }) continue;
-            world = item.Layer.IsWorld() ? inWorld : inInterface;
+            (camera, var world) = item.Layer.IsWorld() ? (_cameras.World, inWorld) : (_cameras.Interface, inInterface);
             if (item.Graphic.Contains(world) && item.Mask?.Shows(world) != false) return item.Graphic;
         }
-        world = inWorld;
+        camera = _cameras.World;
         return null;
     }
 
