@@ -1,0 +1,53 @@
+using Tivra;
+
+namespace Brannock.Accounts;
+
+/// <summary>The gift for the first friends login of a save. It is owed from the login until its dialog is confirmed.</summary>
+public sealed class FirstLoginReward(
+    ISettingsReader settingsReader, IPrefsManager prefsManager, ICurrencyManager currencyManager, Wallet wallet, FacebookUser user,
+    ScreenManager screenManager, RewardScreenController.Factory rewardScreenFactory, FeedbackManager feedbackManager,
+    UIExplosionService explosionService, AssetService assetService, I18NBrannock i18N, LoadingScreen loadingScreen) : IInitializable
+{
+    private const double DEFAULT_REWARD_AMOUNT = 50;
+    private const string FB_LOGGED_BEFORE_KEY = "facebook_logged_before", FB_NEED_GATHER_REWARD = "facebook_need_gather_reward";
+    private const string FIRST_LOGIN_REWARD_AMOUNT_KEY = "fb_login_reward_amount", FIRST_LOGIN_REWARD_CURRENCY_KEY = "fb_login_reward_currency";
+    private const string KEY = "screen.settings.facebook.login_reward";
+
+    public bool IsLoggedInBefore => prefsManager.Get(FB_LOGGED_BEFORE_KEY, false);
+    public string FirstLoginCurrencyReward => settingsReader.Get(FIRST_LOGIN_REWARD_CURRENCY_KEY, TivraExtensions.HARD_CURRENCY_ID);
+    public double RewardAmount => settingsReader.Get(FIRST_LOGIN_REWARD_AMOUNT_KEY, DEFAULT_REWARD_AMOUNT);
+    public Sprite? Icon => assetService.GetCurrencySprite(CurrencyData);
+
+    private ICurrencyData CurrencyData => currencyManager.GetCurrency(FirstLoginCurrencyReward)!.currencyData;
+    private bool IsOwed => prefsManager.Get(FB_NEED_GATHER_REWARD, false);
+
+    public void Initialize()
+    {
+        if (IsOwed) Coroutiner.WaitUntil(() => !loadingScreen.Node.ActiveSelf, ShowRewardScreen);
+    }
+
+    public void OnFirstLogin()
+    {
+        prefsManager.Set(FB_LOGGED_BEFORE_KEY, true);
+        prefsManager.Set(FB_NEED_GATHER_REWARD, true, forceSerialize: true);
+        ShowRewardScreen();
+    }
+
+    private void ShowRewardScreen() => feedbackManager.DoFeedback(() =>
+    {
+        var message = string.IsNullOrEmpty(user.UserName) ? i18N.Get($"{KEY}_message_facebook") : i18N.Get($"{KEY}_message", user.UserName);
+        var data = new RewardScreenData(
+            GiveReward, i18N.Get($"{KEY}_title"), message, CurrencyData, RewardAmount, i18N.Get("button.awesome"), localizeText: false);
+        screenManager.GetScreen<RewardScreen>().Show(
+            rewardScreenFactory.Create(data), null, feedbackManager.FinishedFeedback, "ScreenSpace/Highlight");
+    });
+
+    private void GiveReward()
+    {
+        if (!IsOwed) return;
+        prefsManager.Set(FB_NEED_GATHER_REWARD, false);
+        wallet.Give([new(FirstLoginCurrencyReward, RewardAmount)], AnalyticsItemType.Facebook, "facebook_login");
+        var middle = screenManager.GetScreen<RewardScreen>().Node.Rect!.World.Center;
+        explosionService.DoCurrencyExplosion(FirstLoginCurrencyReward, middle, RewardAmount, fromWorldPosition: false);
+    }
+}

@@ -1,0 +1,69 @@
+using Skelmir.Models.Enums;
+using Skelmir.SDK;
+
+namespace Brannock.Accounts;
+
+/// <summary>The dialogs around the friends login, for the settings' button and for the leaderboard's tab.</summary>
+public sealed class FriendsLogin(
+    FacebookSDKManager manager, FacebookUser user, FirstLoginReward reward, DeviceMigration migration, ScreenManager screenManager,
+    StockDialogs dialogs) : ILeaderboardFriends
+{
+    private const string KEY = "screen.settings.facebook";
+    private const float SLOW = 0.5f;
+
+    private bool m_isBusy;
+
+    public bool IsLoggedIn => user.IsLoggedIn;
+    public string? UserId => user.UserID;
+    public IReadOnlyList<LeaderboardFriend> Friends => user.UserFriends;
+
+    public void LogIn(Action<bool> onFinished)
+    {
+        if (IsLoggedIn || m_isBusy)
+        {
+            onFinished(IsLoggedIn);
+            return;
+        }
+        m_isBusy = true;
+        if (reward.IsLoggedInBefore) Login();
+        else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Finish, Login));
+
+        void Login() => manager.Login(() => OnLoginSuccess(Finish), text => OnLoginFailure(text, Finish));
+
+        void Finish()
+        {
+            m_isBusy = false;
+            if (!IsLoggedIn) LogOut();
+            onFinished(IsLoggedIn);
+        }
+    }
+
+    public void LogOut() => manager.Logout();
+
+    public void AskToLogOut(Action onLoggedOut) => dialogs.Ask($"{KEY}.logout_title", $"{KEY}.logout_message", () =>
+    {
+        LogOut();
+        onLoggedOut();
+        dialogs.Float($"{KEY}.disconnected_message", SLOW);
+    });
+
+    private void OnLoginSuccess(Action finish)
+    {
+        if (reward.IsLoggedInBefore) dialogs.Tell($"{KEY}.next_login_reward_title", $"{KEY}.next_login_reward_message", user.UserName ?? "");
+        else reward.OnFirstLogin();
+        finish();
+    }
+
+    private void OnLoginFailure(string? text, Action finish)
+    {
+        Log.Error($"[FacebookLoginButton].[OnLoginFailure]: errorMessage: {new SkelmirError { Message = text }.Summary}");
+        if (SavedGameData.OfDuplicate(text) is { } other)
+        {
+            Action onMigrated = manager.OnLinked;
+            migration.Open(other, manager.FetchedUserID, SocialMediaPlatform.FACEBOOK, onMigrated + (() => OnLoginSuccess(finish)), finish);
+            return;
+        }
+        dialogs.Float("floating_text.facebook_login_failure", SLOW);
+        finish();
+    }
+}

@@ -1,0 +1,66 @@
+using Autofac;
+using Brannock.Server;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Brannock.Accounts;
+
+/// <summary>Stands in for a friends' network: a dialog logs in, and the local server makes up the user and the friends.</summary>
+public sealed class PracticeFriendsService(Device device, Loop loop, Request requests) : IFacebookSDK
+{
+    public const string FILE = "device/friends_identity.json";
+
+    private PracticeIdentity? m_identity;
+
+    public bool IsInitialized => m_identity is not null;
+    public bool IsLoggedIn => m_identity is { IsSignedIn: true };
+
+    private string FilePath => Path.Combine(device.Folder, FILE);
+
+    public void Init(Action onComplete)
+    {
+        m_identity = PracticeIdentity.Read(FilePath);
+        onComplete();
+    }
+
+    public void ActivateApp() => Log.Info("The practice friends are ready");
+
+    public void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookResult?> callback) =>
+        loop.Services.Resolve<ScreenManager>().GetScreen<PracticeFriendsScreen>().Show(new(result =>
+        {
+            if (result is { Cancelled: false, Error: null }) Remember(isSignedIn: true);
+            callback(result);
+        }));
+
+    public void LogOut()
+    {
+        if (IsLoggedIn) Remember(isSignedIn: false);
+    }
+
+    public void Query(string query, Action<FacebookResult?> callback)
+    {
+        var user = Uri.EscapeDataString(m_identity?.Id ?? "");
+        var request = requests.Ask(HttpMethod.Get, new($"http://{LocalServerHandler.BackendHost}/practice-friends/{user}/{query}"));
+        request.Send();
+        Coroutiner.WaitUntil(() => request.IsDone, () => callback(Unwrap(request.DataAsText)));
+    }
+
+    private static FacebookResult Unwrap(string? answer)
+    {
+        try
+        {
+            var envelope = JObject.Parse(answer ?? "{}");
+            return (bool?)envelope["success"] == true ? new(envelope["data"]?.ToString()) : new(Error: "The server gave no answer");
+        }
+        catch (JsonException e)
+        {
+            return new(Error: e.Message);
+        }
+    }
+
+    private void Remember(bool isSignedIn)
+    {
+        m_identity = (m_identity ?? PracticeIdentity.Read(FilePath)) with { IsSignedIn = isSignedIn };
+        m_identity.TryWrite(FilePath);
+    }
+}

@@ -1,0 +1,72 @@
+using Skelmir.Models.Entities;
+using Skelmir.Models.Enums;
+using Skelmir.SDK;
+
+namespace Brannock.Accounts;
+
+/// <param name="UserID">The identity that belongs to the other save; null when both saves are one player's.</param>
+public sealed record SaveConflict(SavedGameData CloudSavedGame, string? UserID, SocialMediaPlatform Platform, Action? OnComplete);
+
+/// <summary>Tells the backend which of two saves stays.</summary>
+public sealed class DeviceMigrationScreenController(
+    SaveConflict conflict, SkelmirSDK skelmir, Device device, PlayerPersistenceManager persistenceManager, AttributeRules attributeRules,
+    LocalSaves saves, SaveGameListener saveGameListener, ProgressReset progressReset, ScreenManager screenManager, StockDialogs dialogs)
+    : IScreenController
+{
+    private const float READING_TIME = 1.4f, LONGEST_WAIT = 240;
+    private static readonly string[] s_attributes = [SavedGameData.STAGE, SavedGameData.HARD_CURRENCY, SavedGameData.SOFT_CURRENCY];
+
+    public SavedGameData CloudSavedGame => conflict.CloudSavedGame;
+    public SavedGameData DeviceSavedGame => new(skelmir.Player.Player, LocalAttributes);
+    public bool IsSocialMediaConflict => !string.IsNullOrEmpty(conflict.UserID);
+    public bool IsResolved { get; private set; }
+
+    private AttributeItem[] LocalAttributes => [.. s_attributes.Select(attributeRules.GetAttributeItem).OfType<AttributeItem>()];
+
+    /// <param name="overrideLocalPlayer">The cloud's save stays.</param>
+    public void ResolveConflict(bool overrideLocalPlayer, Action onSuccess, Action onFailure)
+    {
+        // Nothing of this device may reach the other save while the backend decides
+        saveGameListener.IsSending = false;
+        var processing = screenManager.GetScreen<ProcessingScreen>();
+        if (IsSocialMediaConflict)
+        {
+            processing.Show(new(LONGEST_WAIT, "screen.in_game_loading.migrating"), sortingLayerName: StockDialogs.POPUP_LAYER);
+            skelmir.DevicesController.MigrateDevice(device.Id, conflict.UserID, conflict.Platform, overrideLocalPlayer, _ => Succeed(), Fail);
+        }
+        else if (overrideLocalPlayer) persistenceManager.SyncSaveProgress([], [], _ => Succeed(), Fail, forceSave: true);
+        else skelmir.SyncController.Get(served => ReplaceCloudSave(served.Persistences, Succeed, Fail), Fail);
+
+        void Succeed()
+        {
+            IsResolved = true;
+            if (overrideLocalPlayer) ClearLocalPersistence();
+            else saveGameListener.IsSending = true;
+            End("floating_text.migrate_device_success", conflict.OnComplete + onSuccess);
+        }
+
+        void Fail(SkelmirError error)
+        {
+            saveGameListener.IsSending = true;
+            End("floating_text.migrate_device_failed", onFailure);
+        }
+
+        void End(string textKey, Action? next)
+        {
+            processing.Hide();
+            dialogs.Float(textKey);
+            Coroutiner.WaitForSeconds(next, READING_TIME);
+        }
+    }
+
+    public void ClearLocalPersistence() => progressReset.WipeDevice();
+
+    /// <summary>Sends the whole save and deletes the rest: with the changes alone, the two towns would mix.</summary>
+    private void ReplaceCloudSave(PersistenceItem[] served, Action onSuccess, Action<SkelmirError> onFailure)
+    {
+        saveGameListener.Flush?.Invoke();
+        var keys = saves.FindKeys("").Union(served.Select(static item => item.Key ?? "")).Where(RecordList.IsRecord);
+        PersistenceItem[] items = [.. keys.Select(key => new PersistenceItem(key, saves.Read(key) ?? PendingSaves.DELETED))];
+        persistenceManager.SyncSaveProgress(items, LocalAttributes, _ => onSuccess(), onFailure, forceSave: true);
+    }
+}
