@@ -23,6 +23,20 @@ internal static unsafe class SdlWindow
 
     public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
 
+    /// <summary>Marks the window in the task bar until it has the focus, or takes the mark back.</summary>
+    public static void AskForAttention(nint window, bool isAsking)
+    {
+        const int cancel = 0, untilFocused = 2;
+        var flash = (delegate* unmanaged<nint, int, int>)Export("SDL_FlashWindow");
+        if (flash != null) flash(window, isAsking ? untilFocused : cancel);
+    }
+
+    public static void Restore(nint window)
+    {
+        foreach (var name in (string[])["SDL_RestoreWindow", "SDL_RaiseWindow"])
+            if (Export(name) is not 0 and var call) ((delegate* unmanaged<nint, void>)call)(window);
+    }
+
     public static void SetIcon(nint window, ImageResult picture)
     {
         var create = (delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint>)Export("SDL_CreateRGBSurfaceFrom");

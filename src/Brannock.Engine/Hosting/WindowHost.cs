@@ -67,6 +67,8 @@ public sealed class WindowHost : Host
 
     private sealed class Window : Game
     {
+        private const string Name = "Brannock";
+
         private readonly WindowHost _host;
         private readonly GraphicsDeviceManager _graphics;
         private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -74,6 +76,7 @@ public sealed class WindowHost : Host
         private DateTime _lastSeen = DateTime.UtcNow;
         private bool _mayToggle = true;
         private Point _windowedSize;
+        private string? _notice;
         private DeviceScreen? _screen;
         private Painter _painter = null!;
 
@@ -88,7 +91,7 @@ public sealed class WindowHost : Host
             IsFixedTimeStep = false;
             IsMouseVisible = true;
             InactiveSleepTime = TimeSpan.Zero;
-            Window.Title = "Brannock";
+            Window.Title = Name;
             Window.AllowUserResizing = true;
         }
 
@@ -116,6 +119,7 @@ public sealed class WindowHost : Host
             if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
             NotePauses(minimised);
             ToggleFullScreen();
+            SeekAttention(_host.Loop.Use<WindowAttention>());
             if ((_host.Step is null || _host.DrawsEvery > 1) && _last + Shortest - _clock.Elapsed.TotalSeconds is > 0 and var spare) Thread.Sleep(TimeSpan.FromSeconds(spare));
             var now = _clock.Elapsed.TotalSeconds;
             var step = _host.Step ?? (float)(now - _last);
@@ -148,6 +152,16 @@ public sealed class WindowHost : Host
             _lastSeen = now;
             if (minimised || slept) _host.Pause();
             if (!minimised) _host.Resume();
+        }
+
+        private void SeekAttention(WindowAttention attention)
+        {
+            if (attention.IsRestoreWanted) SdlWindow.Restore(Window.Handle);
+            attention.IsRestoreWanted = false;
+            if (attention.Notice == _notice) return;
+            _notice = attention.Notice;
+            Window.Title = _notice is null ? Name : $"{Name}: {_notice}";
+            SdlWindow.AskForAttention(Window.Handle, _notice is not null);
         }
 
         private void ToggleFullScreen()

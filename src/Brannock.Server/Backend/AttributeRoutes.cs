@@ -3,7 +3,7 @@ using Brannock.Server.State;
 namespace Brannock.Server.Backend;
 
 /// <summary>Numbers about players, and keys that are forgotten after a time.</summary>
-internal sealed class AttributeRoutes(AccountStore accounts, ServerClock clock)
+internal sealed class AttributeRoutes(AccountStore accounts, PracticeFriends friends, ServerClock clock)
 {
     public Route[] All =>
     [
@@ -19,9 +19,7 @@ internal sealed class AttributeRoutes(AccountStore accounts, ServerClock clock)
         return new
         {
             attributes = call.List<List<string?>>("PlayerIds")
-                .Select(playerId => playerId == null ? null : accounts.Find(playerId))
-                .OfType<Account>()
-                .SelectMany(account => account.AttributeRecords())
+                .SelectMany(id => accounts.Find(id)?.AttributeRecords() ?? friends.AttributesOf(id, names, call.KnownAccount))
                 .Where(attribute => names.Contains(attribute.Name)),
         };
     }

@@ -12,12 +12,14 @@ internal sealed class BackendHost
     public BackendHost(AccountStore accounts, SnapshotStore snapshots, AuthoredRecords records, ServerClock clock)
     {
         _accounts = accounts;
+        var friends = new PracticeFriends(records);
         _routes =
         [
             .. new PlayerRoutes(accounts, records, clock).All,
-            .. new IdentityRoutes(accounts).All,
+            .. new IdentityRoutes(accounts, friends).All,
+            .. friends.All,
             .. new SaveRoutes(accounts, snapshots, records, clock).All,
-            .. new AttributeRoutes(accounts, clock).All,
+            .. new AttributeRoutes(accounts, friends, clock).All,
             .. new EventRoutes(accounts, records, clock).All,
             .. new LetterRoutes(accounts, records, clock).All,
         ];

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Brannock.Server.Backend;
 
 /// <summary>Links players to their identities on other platforms, and devices to players.</summary>
-internal sealed class IdentityRoutes(AccountStore accounts)
+internal sealed class IdentityRoutes(AccountStore accounts, PracticeFriends friends)
 {
     private Dictionary<string, string> Identities => accounts.Index.Identities;
 
@@ -37,9 +37,9 @@ internal sealed class IdentityRoutes(AccountStore accounts)
     private object FindPlayers(BackendCall call) => new
     {
         identifiers = call.List<List<JObject>>("Identifiers")
-            .Select(media => (Media: media, Owner: OwnerOf(KeyOf(media, "Id"))))
-            .Where(found => found.Owner != null)
-            .Select(found => new { Id = found.Media["Id"], Platform = found.Media["Platform"], found.Owner!.Player.PlayerId }),
+            .Select(media => (Media: media, PlayerId: PlayerIdOf(media)))
+            .Where(found => found.PlayerId != null)
+            .Select(found => new { Id = found.Media["Id"], Platform = found.Media["Platform"], found.PlayerId }),
     };
 
     /// <summary>Both saves stay; either the device moves to the identity's player or the identity to the device's.</summary>
@@ -67,6 +67,9 @@ internal sealed class IdentityRoutes(AccountStore accounts)
         Identities[identity] = account.Player.PlayerId;
         accounts.SaveIndex();
     }
+
+    private string? PlayerIdOf(JObject media) =>
+        OwnerOf(KeyOf(media, "Id"))?.Player.PlayerId ?? friends.PlayerIdOf((int?)media["Platform"], (string?)media["Id"]);
 
     private Account? OwnerOf(string identity) =>
         Identities.TryGetValue(identity, out var playerId) ? accounts.Find(playerId) : null;

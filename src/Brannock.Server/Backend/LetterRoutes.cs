@@ -15,10 +15,14 @@ internal sealed class LetterRoutes(AccountStore accounts, AuthoredRecords record
     private object Read(BackendCall call)
     {
         var letters = call.Account.Letters;
-        var unsent = records.Letters.Where(letter => !letters.Exists(sent => sent.Id == letter.Id)).ToArray();
-        if (unsent.Length > 0)
+        var age = clock.UtcNow - call.Account.Player.CreationDate;
+        foreach (var record in records.Letters)
         {
-            letters.AddRange(unsent.Select(letter => letter.SentAt(clock.UtcNow)));
+            if (record.SentAt(clock.UtcNow, age) is not { } letter || letters.Exists(sent => sent.Id == letter.Id))
+                continue;
+            if (record.Repeats)
+                letters.RemoveAll(sent => !sent.Collected && sent.Id.StartsWith($"{record.Id}_", StringComparison.Ordinal));
+            letters.Add(letter);
             accounts.Save(call.Account);
         }
         return new { messages = letters.Where(letter => !letter.Collected && clock.UtcNow < letter.CreationDate + letter.Expiration) };

@@ -11,6 +11,7 @@ public sealed class AuthoredRecords
         Letters = Read<LetterRecord>("letters");
         Schedule = ReadOne<ScheduleRecord>("schedule");
         Rivals = ReadOne<RivalsRecord>("rivals") ?? new();
+        Friends = Read<FriendRecord>("friends");
         AttributeConfigs = Read<AttributeConfigRecord>("attributes");
         Debugger = ReadOne<DebuggerRecord>("debugger") ?? new();
 
@@ -29,6 +30,7 @@ public sealed class AuthoredRecords
     public ScheduleRecord? Schedule { get; set; }
     public List<LetterRecord> Letters { get; set; }
     public RivalsRecord Rivals { get; set; }
+    public List<FriendRecord> Friends { get; set; }
     public List<AttributeConfigRecord> AttributeConfigs { get; set; }
     public DebuggerRecord Debugger { get; set; }
 

@@ -18,9 +18,22 @@ public sealed class LetterRecord
     [JsonProperty("m_imageURL")] public string? ImageURL { get; set; }
     [JsonProperty("m_automaticDisplay")] public bool AutomaticDisplay { get; set; }
 
-    internal LetterRecord SentAt(DateTime now)
+    /// <summary>How old a player must be to get it.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)] public TimeSpan PlayerAge { get; set; }
+
+    /// <summary>It comes again at each multiple of that age, numbered, and takes the place of an unread one.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)] public bool Repeats { get; set; }
+
+    /// <summary>The copy for a player of that age; null for one who is too young.</summary>
+    internal LetterRecord? SentAt(DateTime now, TimeSpan age)
     {
+        if (PlayerAge > TimeSpan.Zero && age < PlayerAge)
+            return null;
+
         var letter = (LetterRecord)MemberwiseClone();
+        if (Repeats && PlayerAge > TimeSpan.Zero)
+            letter.Id = $"{Id}_{age.Ticks / PlayerAge.Ticks}";
+        (letter.PlayerAge, letter.Repeats) = (default, false);
         letter.CreationDate ??= now;
         return letter;
     }

@@ -1,13 +1,29 @@
 using Autofac;
+using Brannock.Events;
 
 namespace Brannock.Accounts;
 
-/// <summary>The services and signals of accounts and letters in the town's scope.</summary>
+/// <summary>The services and signals of settings, accounts, letters and notifications in the town's scope.</summary>
 public sealed class AccountsInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<StockDialogs>().SingleInstance();
+        builder.RegisterType<GameResetScreenController>().SingleInstance();
+
+        builder.RegisterType<MessageGifts>().SingleInstance();
+        builder.RegisterType<MessageGiftManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<MessageGiftFeedback>().SingleInstance();
+        builder.RegisterType<ImageURLDownloader>().SingleInstance();
+
+        builder.RegisterType<DeviceMigration>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<AppleSignInManager>().AsSelf().As<IInitializable>().SingleInstance();
+        builder.RegisterType<FacebookSDKManager>().AsSelf().As<IInitializable>().SingleInstance();
+        builder.RegisterType<FirstLoginReward>().AsSelf().As<IInitializable>().SingleInstance();
+        builder.RegisterType<FriendsLogin>().AsSelf().As<ILeaderboardFriends>().SingleInstance();
+        builder.RegisterType<PushNotificationsManager>().AsSelf().As<IInitializable>().SingleInstance();
+
         builder.DeclareSignal<OnMessageRequestResponseSignal>();
         builder.DeclareSignal<OnMessageReceivedResponseSignal>();
         builder.DeclareSignal<OnGameResetConfirmSignal>();

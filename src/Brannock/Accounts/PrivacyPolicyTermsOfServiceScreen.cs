@@ -14,13 +14,9 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
     private Node m_objOverlay = null!;
     private Label m_titleText = null!;
     private Button m_acceptButton = null!;
-    private Button m_privacyButton = null!;
-    private Button m_termsOfServiceButton = null!;
 
     [Inject] private SplashSceneLoader m_splashSceneLoader = null!;
     [Inject] private IPreferences m_preferences = null!;
-    [Inject] private Device m_device = null!;
-    [Inject] private WebPages m_webPages = null!;
     [Inject] private I18NBrannock m_i18N = null!;
 
     protected override void Start()
@@ -34,8 +30,6 @@ public sealed class PrivacyPolicyTermsOfServiceScreen : Component
         m_screenContainer.SetActive(true);
         m_objOverlay.SetActive(true);
         m_acceptButton.AddListener(Accept);
-        m_privacyButton.AddListener(() => m_device.Open(m_webPages.PrivacyPolicy));
-        m_termsOfServiceButton.AddListener(() => m_device.Open(m_webPages.TermsOfService));
     }
 
     private void Accept()

@@ -1,3 +1,6 @@
+using Brannock.Content;
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>The dialogs and floating texts of the accounts, by their text keys.</summary>

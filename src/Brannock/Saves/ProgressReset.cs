@@ -3,7 +3,7 @@ using Brannock.App;
 namespace Brannock.Saves;
 
 /// <summary>Starts the player's life here anew: for a reset, for the save of another device and for testers.</summary>
-public sealed class ProgressReset(IRunningContent content, LocalSaves saves, ProgramState program)
+public sealed class ProgressReset(IRunningContent content, LocalSaves saves, IPreferences preferences, ProgramState program)
 {
     /// <summary>Nothing is written or sent any more, so nothing of the old life comes back.</summary>
     public void Wipe()
@@ -12,9 +12,26 @@ public sealed class ProgressReset(IRunningContent content, LocalSaves saves, Pro
         saves.ResetUserLocally();
     }
 
+    /// <summary>Sets the save aside, and deletes the device's preferences but for the A/B group.</summary>
+    public void WipeDevice()
+    {
+        content.StopSaving();
+        try
+        {
+            saves.SetAside();
+            saves.ResetUserLocally();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The save can't be set aside", e);
+        }
+        preferences.DeleteAll(ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY);
+        preferences.Save();
+    }
+
     public void WipeAndQuit()
     {
-        Wipe();
+        WipeDevice();
         program.RequestQuit();
     }
 }

@@ -17,32 +17,23 @@ public interface IDeviceMigration
 
 /// <summary>Tells the player why the backend did not take a save. Nothing is lost: the changes stay pending.</summary>
 public sealed class SaveRefusals(
-    Loop loop, LocalSaves saves, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
+    Loop loop, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
 {
     private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
     private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
 
     public void Show(SkelmirError error)
     {
-        if (s_outdated.Contains(error.Message)) AskToReload(ReloadGame);
+        if (s_outdated.Contains(error.Message)) AskToReload();
         else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
-        else if (loop.Services.ResolveOptional<IDeviceMigration>() is { } migration) migration.Ask(refusal);
-        else AskToReload(TakeOther);
+        else loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(refusal);
     }
 
-    private void AskToReload(Action reload)
+    private void AskToReload()
     {
         if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
         screens.GetScreen<GenericScreen>().Show(loop.Services.Resolve<GenericScreenController.Factory>().Create(
-            new(reload, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
-    }
-
-    /// <summary>The save of this device goes out of the way, so that the next start fetches the other one.</summary>
-    private void TakeOther()
-    {
-        loop.Services.Resolve<IRunningContent>().StopSaving();
-        saves.SetAside();
-        ReloadGame();
+            new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
     }
 
     private void ReloadGame()
@@ -55,9 +46,15 @@ public sealed class SaveRefusals(
     private static ConnectMediaDuplicatedSocialIdError? Read(SkelmirError error)
     {
         Log.Error($"{OPERATION}: error.Message: {error.Summary}");
+        return Decode(error.Message);
+    }
+
+    /// <summary>The record of the other save inside a refusal; null when there is none.</summary>
+    public static ConnectMediaDuplicatedSocialIdError? Decode(string? refusal)
+    {
         try
         {
-            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(error.Message ?? "");
+            return JsonConvert.DeserializeObject<ConnectMediaDuplicatedSocialIdError>(refusal ?? "");
         }
         catch (JsonException e)
         {

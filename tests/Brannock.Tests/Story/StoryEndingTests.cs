@@ -1,3 +1,4 @@
+using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Engine;

@@ -1,3 +1,6 @@
+using Brannock.Accounts;
+using Brannock.Analytics;
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.Story;
 using Brannock.Tests.App;

@@ -1,3 +1,4 @@
+using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;

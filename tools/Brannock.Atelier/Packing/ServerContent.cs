@@ -20,6 +20,8 @@ internal static class ServerContent
         ScenesOf(assets, art).Save(Path.Combine(bucket, "plot_points.zip"));
         Packages.Save(art, [Path.Combine(assets, "layouts"), Path.Combine(made, "layouts")], Path.Combine(bucket, "assets", "Android", "asset_bundles"));
         File.Copy(Path.Combine(assets, "settings", "RemoteSettings.json"), Path.Combine(folder, "remote_settings.json"));
+        string letters = Directory.CreateDirectory(Path.Combine(folder, "letters")).FullName;
+        File.Copy(Path.Combine(art, "Sprites", "General", "logo.png"), Path.Combine(letters, "welcome.png"));
     }
 
     /// <summary>Authors split a content over files as they like; the game reads one document, a list for each kind of definition.</summary>

@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Content;
+
 namespace Brannock.Accounts;
 
 /// <summary>Logs in or out. Until the first login it shows the gift for it.</summary>

@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 public sealed record FacebookLoginScreenController(double CurrencyAmount, Sprite? CurrencyIcon, Action? Cancel, Action? Confirm)

@@ -1,3 +1,4 @@
+using Brannock.Events;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skelmir.Models.Enums;

@@ -1,3 +1,8 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;

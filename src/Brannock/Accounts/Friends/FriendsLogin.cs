@@ -1,3 +1,5 @@
+using Brannock.Events;
+using Brannock.Ui;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;
 

@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 public sealed record PracticeFriendsScreenController(Action<FacebookResult> OnAnswer) : IScreenController;

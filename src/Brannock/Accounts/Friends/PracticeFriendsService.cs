@@ -1,5 +1,8 @@
 using Autofac;
+using Brannock.App;
+using Brannock.Content;
 using Brannock.Server;
+using Brannock.Ui;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

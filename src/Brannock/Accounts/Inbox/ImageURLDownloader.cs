@@ -1,4 +1,6 @@
 using System.Collections;
+using Brannock.App;
+using Brannock.Content;
 
 namespace Brannock.Accounts;
 

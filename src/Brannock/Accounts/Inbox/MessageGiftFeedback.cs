@@ -1,4 +1,7 @@
 using System.Collections;
+using Brannock.App;
+using Brannock.Store;
+using Brannock.Ui;
 
 namespace Brannock.Accounts;
 

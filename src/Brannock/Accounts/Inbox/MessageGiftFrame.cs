@@ -1,3 +1,4 @@
+using Brannock.Store;
 using Skelmir.Models.Entities;
 
 namespace Brannock.Accounts;

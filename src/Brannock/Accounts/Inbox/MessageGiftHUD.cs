@@ -1,3 +1,6 @@
+using Brannock.Content;
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>The inbox button of the HUD.</summary>

@@ -1,3 +1,7 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Store;
+using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
 using Tivra;

@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Accounts;

@@ -1,3 +1,6 @@
+using Brannock.Analytics;
+using Brannock.Content;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;

@@ -1,3 +1,6 @@
+using Brannock.Progression;
+using Brannock.Saves;
+using Brannock.Ui;
 using Skelmir.Models.Enums;
 using Skelmir.Models.Requests;
 using Tivra;

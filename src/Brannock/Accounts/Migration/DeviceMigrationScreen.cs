@@ -1,3 +1,6 @@
+using Brannock.Saves;
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>Two saves as two cards, of which the player keeps one.</summary>

@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Saves;
+using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;

@@ -1,3 +1,4 @@
+using Brannock.Saves;
 using Skelmir.Models.Entities;
 using Skelmir.Models.Enums;
 

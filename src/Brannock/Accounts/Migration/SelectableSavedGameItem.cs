@@ -1,4 +1,6 @@
 using System.Globalization;
+using Brannock.App;
+using Brannock.Content;
 
 namespace Brannock.Accounts;
 

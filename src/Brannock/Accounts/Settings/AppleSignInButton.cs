@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>The second sign-in. It hides where the platform has none, and once somebody is signed in.</summary>

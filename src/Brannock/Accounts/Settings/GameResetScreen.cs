@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>The last question before a reset: a switch that must be on, and a button. It can't be left while the reset runs.</summary>

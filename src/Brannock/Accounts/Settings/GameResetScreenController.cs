@@ -1,3 +1,6 @@
+using Brannock.Saves;
+using Brannock.Store;
+using Brannock.Ui;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;

@@ -1,3 +1,4 @@
+using Brannock.Ui;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;
@@ -5,6 +6,8 @@ namespace Brannock.Accounts;
 /// <summary>The switch that signs in to the game service and links that identity to the player.</summary>
 public sealed class GameServiceButton : Component
 {
+    private ToggleButton m_accountSwitch = null!;
+
     [Inject] private BaseSocialManager m_socialManager = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
     [Inject] private DeviceMigration m_migration = null!;
@@ -12,13 +15,11 @@ public sealed class GameServiceButton : Component
 
     private bool m_isBusy;
 
-    private ToggleButton Switch => Node.Need<ToggleButton>();
-
-    protected override void Awake() => Switch.AddOnClickListener(OnClickGameServiceButton);
+    protected override void Awake() => m_accountSwitch.AddOnClickListener(OnClickGameServiceButton);
 
     protected override void OnEnable() => ShowState();
 
-    private void ShowState() => Switch.SetState(m_socialManager.Authenticated);
+    private void ShowState() => m_accountSwitch.SetState(m_socialManager.Authenticated);
 
     private void OnClickGameServiceButton()
     {

@@ -1,3 +1,7 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Saves;
+
 namespace Brannock.Accounts;
 
 /// <summary>Tells how the last save to the backend went. A failure stays until a save succeeds.</summary>

@@ -1,3 +1,7 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;

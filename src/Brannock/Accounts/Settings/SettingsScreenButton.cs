@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <summary>The gear of the HUD: a cross while the settings are open, with a badge while a letter waits.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.App;
 
 namespace Brannock.Accounts;
 

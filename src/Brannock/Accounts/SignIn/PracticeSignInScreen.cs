@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.Accounts;
 
 /// <param name="OnAnswer">Gets the name, or null when the player has backed out.</param>

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Ui;
 
 namespace Brannock.Accounts;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.App;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
@@ -19,6 +20,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
     [Inject] private SkelmirSDK m_skelmir = null!;
     [Inject] private SystemLanguage m_language = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private HelpshiftBrannock m_helpshiftBrannock = null!;
     [Inject] private PlayerManager m_playerManager = null!;
     [Inject] private LocalSaves m_saves = null!;
     [Inject] private TimeProvider m_clock = null!;
@@ -54,6 +56,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
         args.SetString(LATEST_SERVER_SAVED_DATE, TimerUtil.ToTimestamp(player.LastSaveGame).ToString(CultureInfo.InvariantCulture));
         if (!hasServerSave || localSave is null)
             m_analyticsManager.SendWexmoorInstallEvent();
+        m_helpshiftBrannock.Login();
         Succeed();
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Progression;
 using Brannock.Store;
@@ -16,7 +17,7 @@ public interface IPiggyBankPrompt
     bool IsFull { get; }
 }
 
-/// <summary>Decides what the balloon over the Market's tab shows: the free basket, the full piggy bank or nothing.</summary>
+/// <summary>Decides what the balloon over the Market's tab shows: the free basket, the full piggy bank or nothing. Also shows the inbox button.</summary>
 public sealed class BottomNotificationsHelper : Component
 {
     public const string PIGGY_BANK_COOLDOWN_KEY = "piggy_bank_notification_cooldown";
@@ -24,6 +25,7 @@ public sealed class BottomNotificationsHelper : Component
 
     private NotificationBalloon m_notificationBalloon = null!;
     private UIGeneratorUseMaxUpgradeButton m_maxButton = null!;
+    private MessageGiftHUD m_messageGiftBalloon = null!;
 
     // The Market's services know the HUD, which is made first
     [Inject] private Lazy<IStoreManager> m_storeManager = null!;
@@ -66,6 +68,12 @@ public sealed class BottomNotificationsHelper : Component
         SetNotificationBalloon(StoreItemCategory.NONE);
         m_isPiggyBankCooldownReady = false;
         StartPiggyBankCooldown();
+    }
+
+    protected override void Awake()
+    {
+        UntilDestroyed(m_signalBus.Listen<OnMessageReceivedResponseSignal>(_ => m_messageGiftBalloon.UpdateIcon()));
+        UntilDestroyed(m_signalBus.Listen<OnMessageRequestResponseSignal>(_ => m_messageGiftBalloon.UpdateIcon()));
     }
 
     protected override void Start()

@@ -1,0 +1,57 @@
+using Brannock.App;
+using Brannock.Content;
+using Tivra;
+
+namespace Brannock.Accounts;
+
+public interface INotificationScheduler
+{
+    void ScheduleNotifications();
+}
+
+/// <summary>Turns one kind of the game's state into notifications, at the moment the window is minimised.</summary>
+public abstract class BaseNofiticationScheduler : INotificationScheduler
+{
+    private const string KEY = "push_notification";
+
+    [Inject] private IPreferences m_preferences = null!;
+
+    /// <summary>Names the player's switch and its line in the settings.</summary>
+    public abstract string UniqueId { get; }
+
+    public bool IsEnabled
+    {
+        get => m_preferences.GetNotificationEnabledState(UniqueId);
+        set => m_preferences.SetNotificationEnabledState(UniqueId, value);
+    }
+
+    [Inject] protected PushNotificationsManager Manager { get; private set; } = null!;
+    [Inject] protected I18NBrannock I18N { get; private set; } = null!;
+    [Inject] protected IContent Content { get; private set; } = null!;
+
+    /// <summary>What the automated businesses earn in a second.</summary>
+    protected double ProductionPerSecond => 1000 * Content.currentStage!.generatorEntities
+        .Where(static generator => generator?.IsAutomated() == true).Sum(static generator => generator!.payoutCurrencyPerMillisecond);
+
+    public abstract void ScheduleNotifications();
+
+    public virtual void Destroy()
+    {
+    }
+
+    /// <summary>Whole seconds, rounded up.</summary>
+    protected static int SecondsOf(long milliseconds) => (int)MathF.Ceiling(milliseconds / 1000f);
+
+    protected string Title(string name, params string[] parameters) => I18N.Get($"{KEY}.{name}.title", parameters);
+
+    protected string Message(string name, params string[] parameters) => I18N.Get($"{KEY}.{name}.message", parameters);
+
+    /// <summary>The text of the first key if there is one, else that of the second.</summary>
+    protected string OwnText(string ownKey, string defaultKey) => I18N.Get(I18N.Has($"{KEY}.{ownKey}") ? $"{KEY}.{ownKey}" : $"{KEY}.{defaultKey}");
+
+    protected bool ValidateContent()
+    {
+        if (Content.currentStage is null) Log.Error($"[{GetType().Name}].[ValidateContent].[currentStage] was null.");
+        return Content.currentStage is not null;
+    }
+}
