@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
@@ -8,7 +9,11 @@ namespace Brannock.Tests.App;
 
 public sealed class StartTests : IDisposable
 {
-    private readonly GameHouse _house = new();
+    private readonly GameHouse _house = new()
+    {
+        Replace = static builder => builder.RegisterInstance(
+            new WebPages("https://brannock.example/privacy", "https://brannock.example/terms", "https://brannock.example/get")),
+    };
 
     public void Dispose() => _house.Dispose();
 

@@ -6,8 +6,6 @@ using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
-using Skelmir.Models.Enums;
-using Skelmir.SDK;
 
 namespace Brannock.Tests.Events;
 
@@ -17,7 +15,7 @@ public sealed class LeaderboardTests : IDisposable
 
     private readonly GameHouse _house = new()
     {
-        Stage = "stage_003", IsQuiet = true, Replace = static builder => builder.RegisterInstance<ILeaderboardFriends>(new TestLogin()),
+        Stage = "stage_003", IsQuiet = true,
     };
 
     private UILeaderboardScreen Screen => _house.Get<ScreenManager>().GetScreen<UILeaderboardScreen>();
@@ -88,10 +86,9 @@ public sealed class LeaderboardTests : IDisposable
     public void The_friends_tab_offers_the_login_and_then_lists_the_player()
     {
         _house.Start().Sail();
-        Open();
+        _house.Server.Records.Friends.Clear();
 
-        _house.Press("FriendsTabButton");
-        _house.Press("FriendsLoginButton");
+        LogInOnFriendsTab();
 
         Assert.Equal("Tester", _house.TextOf("FriendRows//PlayerNameText"));
         Assert.Equal("It's quiet here. Bring a friend!", _house.TextOf("FriendsLoadingText"));
@@ -101,18 +98,14 @@ public sealed class LeaderboardTests : IDisposable
     public void A_friend_is_listed_under_the_name_that_the_login_knows()
     {
         _house.Start().Sail();
-        var (skelmir, login) = (_house.Get<SkelmirSDK>(), (TestLogin)_house.Get<ILeaderboardFriends>());
-        // The player's own account stands in for the friend's
-        skelmir.SocialMediasController.Connect("pal", SocialMediaPlatform.FACEBOOK, null, null);
-        _house.Get<SyncedScore>().SendNow();
-        login.Friends = [new("pal", SocialMediaPlatform.FACEBOOK, "Old Pal")];
-        _house.Run(1);
+        LogInOnFriendsTab();
+        Assert.Equal("Mabel (practice)", _house.TextOf("FriendRows//PlayerNameText"));
 
         Score[] rows = [];
         _house.Get<LeaderboardManager>().GetLeaderboardFriends(scores => rows = scores, static error => Assert.Fail(error.Summary));
         _house.Run(1);
 
-        Assert.Equal(("Old Pal", 4), (rows[0].Nickname, rows[0].Attributes.Count));
+        Assert.Equal(("Mabel (practice)", 4), (rows[0].Nickname, rows[0].Attributes.Count));
     }
 
     [Fact]
@@ -133,14 +126,10 @@ public sealed class LeaderboardTests : IDisposable
         _house.Run(2);
     }
 
-    private sealed class TestLogin : ILeaderboardFriends
+    private void LogInOnFriendsTab()
     {
-        public bool IsLoggedIn { get; private set; }
-        public string? UserId => "me";
-        public IReadOnlyList<LeaderboardFriend> Friends { get; set; } = [];
-
-        public void LogIn(Action<bool> onFinished) => onFinished(IsLoggedIn = true);
-
-        public void LogOut() => IsLoggedIn = false;
+        Open();
+        foreach (var button in (string[])["FriendsTabButton", "FriendsLoginButton", "LoginButton", "ContinueButton"]) _house.Press(button);
+        _house.Run(1);
     }
 }

@@ -12,11 +12,11 @@ public sealed class DeviceMigrationConfirmationPopup : Component
 
     private DeviceMigrationScreenController m_screenController = null!;
     private Action m_onConfirmCallback = null!, m_onCancelCallback = null!;
-    private SelectableSavedGameItem m_selectableItem = null!;
+    private SelectableSavedGameItem? m_selectableItem;
     private (Vector2 Position, float Angle) m_place;
     private bool m_isAsking;
 
-    private Node Card => m_selectableItem.Node;
+    private Node Card => m_selectableItem!.Node;
     private Node[] Contents => [m_questionText, m_keepButton.Node, m_cancelButton.Node];
 
     public void Setup(DeviceMigrationScreenController screenController, Action onConfirmCallback, Action onCancelCallback)
@@ -62,7 +62,7 @@ public sealed class DeviceMigrationConfirmationPopup : Component
         if (!m_isAsking) return;
         Shrink();
         Tween.Scale(Card, 0, TIME).After(0.1f).With(Ease.InBack);
-        m_screenController.ResolveConflict(!m_selectableItem.IsLocalStorage, m_onConfirmCallback, Grow);
+        m_screenController.ResolveConflict(!m_selectableItem!.IsLocalStorage, m_onConfirmCallback, Grow);
     }
 
     private void Grow()

@@ -1,11 +1,27 @@
+using Brannock.App;
+using Brannock.Store;
+using Tivra;
+
 namespace Brannock.Accounts;
 
 /// <summary>Tells some minutes ahead that an offer runs out.</summary>
-public sealed class SpecialOfferNotification : BaseNofiticationScheduler
+public sealed class SpecialOfferNotification(ISettingsReader settingsReader, IStoreManager storeManager, ITimerService timerService)
+    : BaseNofiticationScheduler
 {
+    private const string SCHEDULE_TIME_SPECIAL_OFFER_KEY = "remaining_time_special_offer_notification";
+    private const int DEFAULT_MINUTES = 60;
+
     public override string UniqueId => "special_offer";
 
     public override void ScheduleNotifications()
     {
+        var lead = settingsReader.Get(SCHEDULE_TIME_SPECIAL_OFFER_KEY, DEFAULT_MINUTES) * 60;
+        foreach (var offer in storeManager.Offers.ActiveFinite)
+        {
+            var end = offer.specialOfferSavedData.timeStartedInMilliseconds + offer.specialOfferData.durationInMilliseconds;
+            var (delay, id) = (SecondsOf(end - timerService.timestamp) - lead, offer.staticDataId);
+            if (delay <= 0) continue;
+            Manager.ScheduleNotification(OwnText($"{id}.title", $"{UniqueId}.title"), OwnText($"{id}.message", $"{UniqueId}.message"), delay, id);
+        }
     }
 }

@@ -1,0 +1,129 @@
+using Autofac;
+using Brannock.Accounts;
+using Brannock.App;
+using Brannock.Saves;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Brannock.Tests.Events;
+using Skelmir.Models.Entities;
+using Skelmir.Models.Enums;
+using Skelmir.SDK;
+using Tivra;
+
+namespace Brannock.Tests.Accounts;
+
+/// <summary>Two computers with one server and one practice account.</summary>
+public sealed class MigrationTests : IDisposable
+{
+    private const string PEARLS = TivraExtensions.HARD_CURRENCY_ID;
+
+    private readonly GameHouse _first = new() { Stage = "stage_003", IsQuiet = true };
+    private readonly GameHouse _second;
+
+    public MigrationTests()
+    {
+        _first.Start();
+        SetPearls(_first, 333);
+        SignIn(_first);
+        var server = _first.Server;
+        _first.Quit();
+        _second = new() { IsQuiet = true, Replace = builder => builder.RegisterInstance(server) };
+        _second.ExpectError("ConnectFailure", "OnSyncSaveProgressFailed");
+        _second.Start();
+        SetPearls(_second, 7);
+        File.Copy(Path.Combine(_first.DataFolder, PracticeSocialPlatform.FILE), Path.Combine(_second.DataFolder, PracticeSocialPlatform.FILE));
+    }
+
+    private LocalServer Server => _second.Get<LocalServer>();
+
+    public void Dispose()
+    {
+        _second.Dispose();
+        _first.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Device", 0, 7), InlineData("Cloud", 2, 333)]
+    public void Either_choice_leaves_exactly_that_save_here_and_on_the_server(string card, int stageIndex, int pearls)
+    {
+        SignIn(_second);
+        Assert.Equal("Chapter 01 0007", Card("Device"));
+        Assert.Equal("Chapter 03 0333", Card("Cloud"));
+
+        Choose(card);
+        Assert.Equal(card == "Cloud", _second.Host.State.QuitRequested);
+        Restart();
+
+        Assert.False(_second.Sees<DeviceMigrationScreen>());
+        Assert.Equal((stageIndex, pearls), (_second.Get<IContent>().currentStageIndex, (int)_second.Amount(PEARLS)));
+        AssertServerHasThisSave();
+    }
+
+    [Fact]
+    public void A_link_refused_at_the_start_asks_in_the_town_and_a_failed_move_can_be_tried_again()
+    {
+        Restart();
+        Server.Faults.Plan("PUT /devices/migrate", new Fault { Refusal = "no" });
+
+        Choose("Cloud");
+        Assert.False(_second.Host.State.QuitRequested);
+        Assert.True(_second.Get<LocalSaves>().HasRecords);
+
+        _second.Press("CancelButton");
+        Assert.False(_second.Shows("ConfirmButton"));
+        Choose("Device");
+        Assert.False(_second.Sees<DeviceMigrationScreen>());
+    }
+
+    [Fact]
+    public void A_device_that_is_behind_and_keeps_its_own_town_replaces_all_of_the_other()
+    {
+        var skelmir = _second.Get<SkelmirSDK>();
+        PersistenceItem[] other = [new(PEARLS, """{"_amount":9}"""), new("from_elsewhere", "{}")];
+        skelmir.SyncController.Save(skelmir.SyncController.Player, other, [], null, null, forceSave: true);
+        Server.Faults.Plan("PUT /sync", new Fault { Refusal = """{"ErrorCode":1006}""" });
+        _second.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _second.Run(1);
+
+        Choose("Device");
+
+        AssertServerHasThisSave();
+    }
+
+    private static void SetPearls(GameHouse house, double pearls)
+    {
+        house.Get<ICurrencyManager>().SetCurrencyAmount(PEARLS, pearls);
+        house.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        house.Run(1);
+    }
+
+    private static void SignIn(GameHouse house)
+    {
+        foreach (var button in (string[])["SettingsButton", "AccountSwitch", "SignInButton"]) house.Press(button);
+        house.Run(1);
+    }
+
+    private string Card(string name) =>
+        $"{_second.TextOf($"{name}SavedGameItem//EpisodeLabel")} {_second.TextOf($"{name}SavedGameItem//HardCurrencyAmountLabel")}";
+
+    private void Choose(string card)
+    {
+        foreach (var button in (string[])[$"{card}SavedGameItem", "ConfirmButton", "KeepButton"]) _second.Press(button);
+        _second.Run(2);
+    }
+
+    private void Restart()
+    {
+        _second.Quit();
+        _second.Start().Run(1);
+    }
+
+    private void AssertServerHasThisSave()
+    {
+        _second.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        var saves = _second.Get<LocalSaves>();
+        var local = saves.FindKeys("").Where(RecordList.IsRecord).ToDictionary(static key => key, saves.Read);
+        _second.Run(0.2f);
+        Assert.Equal(local, _second.ServerCopy().Where(static i => RecordList.IsRecord(i.Key!)).ToDictionary(static i => i.Key!, static i => i.Value));
+    }
+}

@@ -1,0 +1,175 @@
+using Autofac;
+using Brannock.Accounts;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Store;
+using Brannock.Tests.Analytics;
+using Brannock.Tests.App;
+using Brannock.Tests.Events;
+using Brannock.World;
+using Tivra;
+
+namespace Brannock.Tests.Accounts;
+
+public sealed class NotificationTests : IDisposable
+{
+    private const string WELL = "collector_wishing_well", LETTERBOX = "collector_letterbox";
+
+    private readonly Daemon _daemon = new();
+    private readonly GameHouse _house;
+
+    public NotificationTests() =>
+        _house = new() { Stage = "stage_004", IsQuiet = true, Replace = builder => builder.RegisterInstance<INotificationDaemon>(_daemon) };
+
+    private List<PushNotification> Logged => new PushNotificationsSerializer(_house.DataFolder).Deserialize();
+    private string[] Reports => [.. JournalLine.Read(_house.Get<AnalyticsJournal>()).Select(static l => l.Brief)
+        .Select(static line => Array.Find(line.Split(' ', '='), static word => word.StartsWith("notification_", StringComparison.Ordinal)))
+        .OfType<string>()];
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void A_full_collector_is_announced_and_the_return_cancels_the_rest()
+    {
+        _house.Start();
+        Buy(WELL);
+        _house.Run(10);
+        Buy(LETTERBOX);
+        Assert.Empty(Logged);
+
+        _house.Host.Pause();
+        _house.Run(48);
+        Assert.Empty(_daemon.Shown);
+        _house.Run(3);
+        Assert.Equal(["Wishing Well: ready!"], _daemon.Shown);
+        Assert.Contains(Logged, static n => n.Title == "Everything is full");
+
+        _daemon.Click!();
+        _house.Run(0.1f);
+        _house.Host.Resume();
+        _house.PassHours(30);
+        Assert.Single(_daemon.Shown);
+        Assert.Empty(Logged);
+        Assert.Equal(["notification_sent", "notification_opened"], Reports);
+    }
+
+    [Fact]
+    public void Without_a_daemon_the_title_carries_the_text_until_the_return()
+    {
+        _daemon.Fails = true;
+        _house.Start();
+        Buy(WELL);
+        _house.Host.Pause();
+        _house.PassHours(0.1);
+        Assert.StartsWith("Wishing Well: ready! Inside: Buttons", _house.Game.Loop.Use<WindowAttention>().Notice, StringComparison.Ordinal);
+
+        _house.Host.Resume();
+        Assert.Null(_house.Game.Loop.Use<WindowAttention>().Notice);
+    }
+
+    [Fact]
+    public void What_was_not_due_at_the_end_is_not_reported_by_the_next_start()
+    {
+        _house.Start();
+        Buy(WELL);
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromDays(9));
+
+        Assert.Empty(Logged);
+        _house.Start().Run(1);
+        Assert.Empty(Reports);
+    }
+
+    [Fact]
+    public void As_shipped_only_the_basket_and_the_regatta_are_announced_and_a_switch_silences_its_kind()
+    {
+        _house.Start().Run(2);
+        StartOffer();
+        ((TimerTrunk)_house.Get<IStoreManager>().TimedReward!).ForceClaim();
+
+        Assert.Equal([$"finished.{Sailor.REGATTA}", $"started.{Sailor.REGATTA}", "timed_gacha_main_game"], Minimise().Keys.Order());
+        _house.Preferences.SetNotificationEnabledState("content_event", false);
+        var (tag, seconds) = Assert.Single(Minimise());
+        Assert.Equal(("timed_gacha_main_game", _house.Get<IStoreManager>().TimedReward!.timedRewardData.duration / 1000), (tag, seconds));
+    }
+
+    [Fact]
+    public void Remote_settings_switch_on_reminders_tills_progress_points_and_offers()
+    {
+        _house.Open();
+        Dictionary<string, string> settings = new()
+        {
+            ["stale_player_push_notification"] = """[{"resource":"2","delay":60},{"resource":"3","delay":0}]""",
+            ["push_currency_earned_a_max_stage"] = "4", ["push_currency_earned_a_duration"] = "700",
+            ["push_currency_earned_b_max_stage"] = "3", ["push_currency_earned_b_duration"] = "800",
+            ["content_event_progress_notify_1"] = "0", ["content_event_progress_notify_2"] = "1", ["content_event_progress_notify_3"] = "999",
+            ["remaining_time_special_offer_notification"] = "60",
+        };
+        foreach (var (key, value) in settings) _house.Server.RemoteSettings[key] = value;
+        _house.WaitForTown();
+        var business = _house.Get<IContent>().currentStage!.generatorEntities[0]!;
+        _house.Earn(TivraExtensions.IDLE_CURRENCY_ID, 1e12);
+        business.Buy();
+        business.generatorEntitySavedData.Automate();
+        _house.Run(2);
+        StartOffer();
+
+        var delays = Minimise();
+
+        Assert.Equal((3600, 700, 3600), (delays["stale_player"], delays["currency_earned_a"], delays["offer_picnic"]));
+        Assert.Equal(delays[$"started.{Sailor.REGATTA}"] + 3600, delays[$"progress_1.{Sailor.REGATTA}"]);
+        Assert.DoesNotContain(delays.Keys, static tag => tag is "currency_earned_b" or $"progress_2.{Sailor.REGATTA}");
+    }
+
+    [Fact]
+    public void The_log_file_has_its_layout_and_a_damaged_one_keeps_its_whole_records()
+    {
+        _house.ExpectError("Error reading notifications file");
+        var file = Path.Combine(Directory.CreateDirectory(_house.DataFolder).FullName, "notifications.bin");
+        var (log, record) = (new PushNotificationsSerializer(_house.DataFolder), new PushNotification(7, "A", "", 60, "x", DateTime.UnixEpoch));
+
+        log.Serialize([record]);
+        Assert.Equal("01000000" + "07000000" + "0141" + "00" + "3C000000" + "0178" + "00803ED5DEB19D01", Convert.ToHexString(File.ReadAllBytes(file)));
+
+        log.Serialize([record, record with { Title = new('a', 200) }, record]);
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
+        Assert.Equal([record, record with { Title = new('a', 200) }], log.Deserialize());
+    }
+
+    private void StartOffer() =>
+        _house.Get<IStoreManager>().Offers.WithID("offer_picnic")!.StartSpecialOffer(_house.Get<ITimerService>().timestamp, true);
+
+    private void Buy(string collectorId)
+    {
+        var collector = _house.Get<GeneratorPanelManager>().CollectorPanels[collectorId].CollectorEntity;
+        foreach (var currency in (string[])[TivraExtensions.SOFT_CURRENCY_ID, TivraExtensions.HARD_CURRENCY_ID])
+            _house.Earn(currency, collector.costToBuy);
+        collector.Buy();
+    }
+
+    /// <summary>The first delay of each tag.</summary>
+    private Dictionary<string, int> Minimise()
+    {
+        _house.Host.Pause();
+        var delays = Logged.DistinctBy(static n => n.IntentData).ToDictionary(static n => n.IntentData, static n => n.SecondsFromNow);
+        _house.Host.Resume();
+        return delays;
+    }
+
+    private sealed class Daemon : INotificationDaemon
+    {
+        public List<string> Shown { get; } = [];
+        public Action? Click { get; private set; }
+        public bool Fails { get; set; }
+
+        public void Show(LocalNotification notification, Action onClicked, Action onFailed)
+        {
+            if (Fails) onFailed();
+            else Shown.Add(notification.Title);
+            Click = onClicked;
+        }
+
+        public void CloseAll() => Click = null;
+    }
+}
