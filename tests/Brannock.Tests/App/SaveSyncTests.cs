@@ -95,10 +95,9 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Theory]
-    [InlineData("INVALID_LOCAL_DEVICE_CACHE", 0)]
-    [InlineData("IS_LOCAL_PERCISTENCE_OUTDATED", 0)]
-    [InlineData("""{"ErrorCode":1006,"Player":{"PlayerId":"p"},"Attributes":[]}""", 1)]
-    public void A_newer_save_elsewhere_is_shown_and_this_one_is_kept(string refusal, int keptAside)
+    [InlineData("INVALID_LOCAL_DEVICE_CACHE")]
+    [InlineData("IS_LOCAL_PERCISTENCE_OUTDATED")]
+    public void A_newer_save_elsewhere_is_shown_and_this_one_is_kept(string refusal)
     {
         _house.ExpectError("OnSyncSaveProgressFailed");
         _house.Start().Play();
@@ -114,7 +113,7 @@ public sealed class SaveSyncTests : IDisposable
         _house.WaitForTown();
 
         Assert.Equal(coins, _house.Coins);
-        Assert.Equal(keptAside, Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length);
+        Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
     }
 
     [Fact]

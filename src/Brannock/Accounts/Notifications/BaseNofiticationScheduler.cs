@@ -49,9 +49,6 @@ public abstract class BaseNofiticationScheduler : INotificationScheduler
     /// <summary>The text of the first key if there is one, else that of the second.</summary>
     protected string OwnText(string ownKey, string defaultKey) => I18N.Get(I18N.Has($"{KEY}.{ownKey}") ? $"{KEY}.{ownKey}" : $"{KEY}.{defaultKey}");
 
-    protected bool ValidateContent()
-    {
-        if (Content.currentStage is null) Log.Error($"[{GetType().Name}].[ValidateContent].[currentStage] was null.");
-        return Content.currentStage is not null;
-    }
+    /// <summary>False between two chapters, when there is no stage.</summary>
+    protected bool ValidateContent() => Content.currentStage is not null;
 }

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Events;
+using Brannock.Store;
 using Brannock.World;
 using Tivra;
 
@@ -22,6 +23,7 @@ public sealed class CollectorReadyNotification : BaseNofiticationScheduler
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IRewardManager m_rewardManager = null!;
+    [Inject] private PurchaseService m_purchaseService = null!;
     [Inject] private TimeProvider m_clock = null!;
 
     public CollectorReadyNotification(SignalBus signalBus) => m_subscription = signalBus.Listen<OnLeavingEventSignal>(_ => OnLeavingEvent());
@@ -47,7 +49,11 @@ public sealed class CollectorReadyNotification : BaseNofiticationScheduler
 
     private void CreateNotificationsForCurrentContent(DateTimeOffset now)
     {
-        var producing = m_generatorPanelManager.CollectorPanels.Values.Select(static panel => panel.CollectorEntity)
+        // The members' collector also runs behind its lock
+        var isMember = m_purchaseService.HasSubscriptionSubscribed(out _);
+        var producing = m_generatorPanelManager.CollectorPanels.Values
+            .Where(panel => isMember || !panel.IsVip)
+            .Select(static panel => panel.CollectorEntity)
             .Where(static c => c is { collectorEntitySavedData.isPurchased: true, generatorStateType: GeneratorStateType.Produce })
             .ToList();
         if (producing.MinBy(static c => c.GetRemainingDuration()) is not { } soonest) return;
