@@ -4,7 +4,7 @@ using Brannock.Server.State;
 
 namespace Brannock.Server.Backend;
 
-/// <summary>Stands in for a friends' network: every user has the same made-up friends, who sail in each event that the user joins.</summary>
+/// <summary>Stands in for a friends' network: the same made-up friends for all, who sail in each event that a user joins.</summary>
 internal sealed class PracticeFriends(AuthoredRecords records)
 {
     private const int Platform = 1;

@@ -97,7 +97,8 @@ public sealed class LetterTests : IDisposable
     public void Only_letters_of_this_content_show_and_the_first_marked_one_opens_by_itself()
     {
         _house.ExpectError("isn't ICurrency");
-        LetterRecord[] letters = [Letter("plain"), Letter("wrong", (2, PEARLS, 1)), Letter("boats", (1, Sailor.PAPER_BOATS, 9)), Letter("news")];
+        LetterRecord[] letters =
+            [Letter("plain"), Letter("wrong", (2, PEARLS, 1)), Letter("boats", (1, Sailor.PAPER_BOATS, 9)), Letter("news")];
         foreach (var letter in letters[1..]) letter.AutomaticDisplay = true;
 
         Start(letters);

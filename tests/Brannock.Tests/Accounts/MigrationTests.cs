@@ -31,7 +31,8 @@ public sealed class MigrationTests : IDisposable
         _second.ExpectError("ConnectFailure", "OnSyncSaveProgressFailed");
         _second.Start();
         SetPearls(_second, 7);
-        File.Copy(Path.Combine(_first.DataFolder, PracticeSocialPlatform.FILE), Path.Combine(_second.DataFolder, PracticeSocialPlatform.FILE));
+        File.Copy(Path.Combine(_first.DataFolder, PracticeSocialPlatform.FILE),
+            Path.Combine(_second.DataFolder, PracticeSocialPlatform.FILE));
     }
 
     private LocalServer Server => _second.Get<LocalServer>();
@@ -124,6 +125,7 @@ public sealed class MigrationTests : IDisposable
         var saves = _second.Get<LocalSaves>();
         var local = saves.FindKeys("").Where(RecordList.IsRecord).ToDictionary(static key => key, saves.Read);
         _second.Run(0.2f);
-        Assert.Equal(local, _second.ServerCopy().Where(static i => RecordList.IsRecord(i.Key!)).ToDictionary(static i => i.Key!, static i => i.Value));
+        Assert.Equal(local, _second.ServerCopy().Where(static i => RecordList.IsRecord(i.Key!))
+            .ToDictionary(static i => i.Key!, static i => i.Value));
     }
 }

@@ -103,7 +103,8 @@ public sealed class NotificationTests : IDisposable
             ["stale_player_push_notification"] = """[{"resource":"2","delay":60},{"resource":"3","delay":0}]""",
             ["push_currency_earned_a_max_stage"] = "4", ["push_currency_earned_a_duration"] = "700",
             ["push_currency_earned_b_max_stage"] = "3", ["push_currency_earned_b_duration"] = "800",
-            ["content_event_progress_notify_1"] = "0", ["content_event_progress_notify_2"] = "1", ["content_event_progress_notify_3"] = "999",
+            ["content_event_progress_notify_1"] = "0", ["content_event_progress_notify_2"] = "1",
+            ["content_event_progress_notify_3"] = "999",
             ["remaining_time_special_offer_notification"] = "60",
         };
         foreach (var (key, value) in settings) _house.Server.RemoteSettings[key] = value;
@@ -127,10 +128,12 @@ public sealed class NotificationTests : IDisposable
     {
         _house.ExpectError("Error reading notifications file");
         var file = Path.Combine(Directory.CreateDirectory(_house.DataFolder).FullName, "notifications.bin");
-        var (log, record) = (new PushNotificationsSerializer(_house.DataFolder), new PushNotification(7, "A", "", 60, "x", DateTime.UnixEpoch));
+        var (log, record) =
+            (new PushNotificationsSerializer(_house.DataFolder), new PushNotification(7, "A", "", 60, "x", DateTime.UnixEpoch));
 
         log.Serialize([record]);
-        Assert.Equal("01000000" + "07000000" + "0141" + "00" + "3C000000" + "0178" + "00803ED5DEB19D01", Convert.ToHexString(File.ReadAllBytes(file)));
+        Assert.Equal("01000000" + "07000000" + "0141" + "00" + "3C000000" + "0178" + "00803ED5DEB19D01",
+            Convert.ToHexString(File.ReadAllBytes(file)));
 
         log.Serialize([record, record with { Title = new('a', 200) }, record]);
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);

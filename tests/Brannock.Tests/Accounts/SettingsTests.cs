@@ -126,7 +126,8 @@ public sealed class SettingsTests : IDisposable
         _house.Run(3);
 
         _house.Press("PrivacyButton");
-        Assert.Contains(_house.Host.Find("LegalPage").GetAllInChildren<Label>(), l => l.Text.Contains(_house.DataFolder, StringComparison.Ordinal));
+        Assert.Contains(_house.Host.Find("LegalPage").GetAllInChildren<Label>(),
+            l => l.Text.Contains(_house.DataFolder, StringComparison.Ordinal));
         _house.Press("DoneButton");
         _house.Press("TermsOfServiceButton");
 
@@ -136,7 +137,8 @@ public sealed class SettingsTests : IDisposable
 
     private void StartOver()
     {
-        foreach (var button in (string[])["SettingsButton", "GameResetButton", "ConfirmButton", "ConfirmLoadingButton"]) _house.Press(button);
+        foreach (var button in (string[])["SettingsButton", "GameResetButton", "ConfirmButton", "ConfirmLoadingButton"])
+            _house.Press(button);
         Assert.DoesNotContain("POST /snapshots", _house.Requests);
         _house.Press("ToggleButton");
         _house.Press("ConfirmLoadingButton");

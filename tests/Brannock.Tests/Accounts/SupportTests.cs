@@ -20,7 +20,8 @@ public sealed class SupportTests
 
         foreach (var button in (string[])["SettingsButton", "HelpButton", "HelpPageButton", "SupportMailButton"]) house.Press(button);
 
-        Assert.StartsWith($"?deviceId={facts.DeviceId}&playerId={facts.PlayerId}&contentBucket=dev:default&", house.Opened[0].Query, StringComparison.Ordinal);
+        Assert.StartsWith($"?deviceId={facts.DeviceId}&playerId={facts.PlayerId}&contentBucket=dev:default&",
+            house.Opened[0].Query, StringComparison.Ordinal);
         Assert.Contains("Brannock%20Game&body=Describe%20your", house.Opened[1].AbsoluteUri, StringComparison.Ordinal);
         Assert.Equal("a%2Bb%20c", SupportFacts.ConvertStringToURL("a+b c"));
     }
@@ -34,7 +35,8 @@ public sealed class SupportTests
         house.Get<LocalPushMessaging>().HandIn(new Dictionary<string, string> { ["origin"] = "helpshift" });
         house.Run(1);
 
-        Assert.Contains($"Player: {house.Get<SupportFacts>().PlayerId}", house.Host.Find("Page").GetAllInChildren<Label>()[^1].Text, StringComparison.Ordinal);
+        Assert.Contains($"Player: {house.Get<SupportFacts>().PlayerId}",
+            house.Host.Find("Page").GetAllInChildren<Label>()[^1].Text, StringComparison.Ordinal);
         Assert.False(house.Shows("HelpPageButton") || house.Shows("SupportMailButton"));
         Assert.Single(house.Logged, static line => line.Text.Contains("event_push", StringComparison.Ordinal));
     }

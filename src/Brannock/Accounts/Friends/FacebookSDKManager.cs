@@ -7,7 +7,7 @@ namespace Brannock.Accounts;
 public sealed class FacebookSDKManager(IFacebookSDK sdk, FacebookUser user, SkelmirSDK skelmir) : IInitializable, IDisposable
 {
     private const string SOURCE = "[FacebookSDKManager]", USER_QUERY = "me?fields=id,name,email,friends";
-    private static readonly string[] s_requiredPermissions = ["public_profile", "email", "user_friends"];
+    private static readonly string[] s_permissions = ["public_profile", "email", "user_friends"];
 
     private bool m_isGone;
 
@@ -24,7 +24,7 @@ public sealed class FacebookSDKManager(IFacebookSDK sdk, FacebookUser user, Skel
     public void Dispose() => m_isGone = true;
 
     /// <summary>The user counts as logged in once the backend has linked the id.</summary>
-    public void Login(Action onLoginSuccess, Action<string?> onLoginFailure) => sdk.LogInWithReadPermissions(s_requiredPermissions, result =>
+    public void Login(Action onLoginSuccess, Action<string?> onLoginFailure) => sdk.LogInWithReadPermissions(s_permissions, result =>
     {
         if (result is null) Fail("Facebook login result null.", "");
         else if (!string.IsNullOrEmpty(result.Error)) Fail($"Facebook login error: {result.Error}.", result.Error);

@@ -15,7 +15,8 @@ public sealed class FirstLoginReward(
 {
     private const double DEFAULT_REWARD_AMOUNT = 50;
     private const string FB_LOGGED_BEFORE_KEY = "facebook_logged_before", FB_NEED_GATHER_REWARD = "facebook_need_gather_reward";
-    private const string FIRST_LOGIN_REWARD_AMOUNT_KEY = "fb_login_reward_amount", FIRST_LOGIN_REWARD_CURRENCY_KEY = "fb_login_reward_currency";
+    private const string FIRST_LOGIN_REWARD_AMOUNT_KEY = "fb_login_reward_amount";
+    private const string FIRST_LOGIN_REWARD_CURRENCY_KEY = "fb_login_reward_currency";
     private const string KEY = "screen.settings.facebook.login_reward";
 
     public bool IsLoggedInBefore => prefsManager.Get(FB_LOGGED_BEFORE_KEY, false);

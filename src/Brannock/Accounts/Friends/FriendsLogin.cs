@@ -51,7 +51,8 @@ public sealed class FriendsLogin(
 
     private void OnLoginSuccess(Action finish)
     {
-        if (reward.IsLoggedInBefore) dialogs.Tell($"{KEY}.next_login_reward_title", $"{KEY}.next_login_reward_message", user.UserName ?? "");
+        if (reward.IsLoggedInBefore)
+            dialogs.Tell($"{KEY}.next_login_reward_title", $"{KEY}.next_login_reward_message", user.UserName ?? "");
         else reward.OnFirstLogin();
         finish();
     }

@@ -43,7 +43,8 @@ public sealed class MessageGiftManager(
         prefs.SetJson(OWED_KEY, OwedWithout(frame.CurrentMessage).Append(frame.CurrentMessage));
         serializer.Flush(_ =>
         {
-            if (!m_isGone) skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
+            if (!m_isGone)
+                skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
         });
     }
 

@@ -29,7 +29,8 @@ public sealed class MessageGifts(
                 return null;
             }
             if (!BelongsToContent(data)) return null;
-            var list = gift.Type == CURRENCY_TYPE ? frame.CurrencyGift : data is CorvaneGachaRewardData ? frame.GachaGift : frame.RewardGift;
+            var list = gift.Type == CURRENCY_TYPE ? frame.CurrencyGift
+                : data is CorvaneGachaRewardData ? frame.GachaGift : frame.RewardGift;
             list.Add(gift);
         }
         return frame;

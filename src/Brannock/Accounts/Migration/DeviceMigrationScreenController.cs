@@ -35,7 +35,8 @@ public sealed class DeviceMigrationScreenController(
         if (IsSocialMediaConflict)
         {
             processing.Show(new(LONGEST_WAIT, "screen.in_game_loading.migrating"), sortingLayerName: StockDialogs.POPUP_LAYER);
-            skelmir.DevicesController.MigrateDevice(device.Id, conflict.UserID, conflict.Platform, overrideLocalPlayer, _ => Succeed(), Fail);
+            skelmir.DevicesController.MigrateDevice(
+                device.Id, conflict.UserID, conflict.Platform, overrideLocalPlayer, _ => Succeed(), Fail);
         }
         else if (overrideLocalPlayer) persistenceManager.SyncSaveProgress([], [], _ => Succeed(), Fail, forceSave: true);
         else skelmir.SyncController.Get(served => ReplaceCloudSave(served.Persistences, Succeed, Fail), Fail);

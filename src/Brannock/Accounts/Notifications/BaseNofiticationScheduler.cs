@@ -47,7 +47,8 @@ public abstract class BaseNofiticationScheduler : INotificationScheduler
     protected string Message(string name, params string[] parameters) => I18N.Get($"{KEY}.{name}.message", parameters);
 
     /// <summary>The text of the first key if there is one, else that of the second.</summary>
-    protected string OwnText(string ownKey, string defaultKey) => I18N.Get(I18N.Has($"{KEY}.{ownKey}") ? $"{KEY}.{ownKey}" : $"{KEY}.{defaultKey}");
+    protected string OwnText(string ownKey, string defaultKey) =>
+        I18N.Get(I18N.Has($"{KEY}.{ownKey}") ? $"{KEY}.{ownKey}" : $"{KEY}.{defaultKey}");
 
     /// <summary>False between two chapters, when there is no stage.</summary>
     protected bool ValidateContent() => Content.currentStage is not null;

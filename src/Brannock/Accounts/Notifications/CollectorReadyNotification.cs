@@ -26,7 +26,8 @@ public sealed class CollectorReadyNotification : BaseNofiticationScheduler
     [Inject] private PurchaseService m_purchaseService = null!;
     [Inject] private TimeProvider m_clock = null!;
 
-    public CollectorReadyNotification(SignalBus signalBus) => m_subscription = signalBus.Listen<OnLeavingEventSignal>(_ => OnLeavingEvent());
+    public CollectorReadyNotification(SignalBus signalBus) =>
+        m_subscription = signalBus.Listen<OnLeavingEventSignal>(_ => OnLeavingEvent());
 
     public override string UniqueId => COLLECTOR_READY;
 

@@ -15,7 +15,8 @@ public sealed class CurrencyEarnedNotifications(ISettingsReader settingsReader, 
         if (!ValidateContent() || identity.IsEvent || ProductionPerSecond <= 0) return;
         foreach (var slot in s_slots)
         {
-            var (maxStage, duration) = (settingsReader.Get($"push_{slot}_max_stage", OFF), settingsReader.Get($"push_{slot}_duration", OFF));
+            var (maxStage, duration) =
+                (settingsReader.Get($"push_{slot}_max_stage", OFF), settingsReader.Get($"push_{slot}_duration", OFF));
             if (maxStage < Content.currentStageIndex + 1 || duration < 1) continue;
             var amount = (ProductionPerSecond * duration).ToDisplayableStringCeil();
             Manager.ScheduleNotification(Title(slot, amount), Message(slot, amount), duration, slot);

@@ -40,7 +40,8 @@ public sealed class DBusNotificationDaemon : INotificationDaemon, IDisposable
         writer.WriteString(ContentFiles.Find(ICON) ?? "");
         writer.WriteString(notification.Title);
         // The body is markup
-        writer.WriteString(notification.Text.Replace("&", "&amp;", StringComparison.Ordinal).Replace("<", "&lt;", StringComparison.Ordinal));
+        writer.WriteString(
+            notification.Text.Replace("&", "&amp;", StringComparison.Ordinal).Replace("<", "&lt;", StringComparison.Ordinal));
         writer.WriteArray((string[])["default", "Brannock"]);
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
         writer.WriteInt32(USUAL_DURATION);
@@ -77,7 +78,8 @@ public sealed class DBusNotificationDaemon : INotificationDaemon, IDisposable
         try
         {
             var connection = await connecting.WaitAsync(s_patience).ConfigureAwait(false);
-            var id = await connection.CallMethodAsync(NotifyCall(connection, notification), ReadId).WaitAsync(s_patience).ConfigureAwait(false);
+            var id = await connection.CallMethodAsync(NotifyCall(connection, notification), ReadId)
+                .WaitAsync(s_patience).ConfigureAwait(false);
             m_shown[id] = onClicked;
         }
         catch (Exception e)

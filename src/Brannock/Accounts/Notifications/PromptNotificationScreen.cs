@@ -5,7 +5,8 @@ namespace Brannock.Accounts;
 
 /// <summary>Without a cancel callback there is no cancel button. The texts are keys.</summary>
 public sealed record PromptNotificationScreenController(
-    Action? OnConfirmCallback, Action? OnCancelCallback, string BackgroundName, string DescriptionKey, string ConfirmText, string CancelText)
+    Action? OnConfirmCallback, Action? OnCancelCallback, string BackgroundName, string DescriptionKey,
+    string ConfirmText, string CancelText)
     : IScreenController;
 
 /// <summary>Asks whether notifications are welcome. Its buttons leave the hiding to their callbacks.</summary>

@@ -127,7 +127,8 @@ public sealed class PushNotificationsManager(
 
     private void ScheduleStalePlayerNotification()
     {
-        foreach (var reminder in DeserializeStalePlayerNotificationJson(settingsReader.Get(STALE_PLAYER_CONFIG_KEY, STALE_PLAYER_JSON_DEFAULT)))
+        foreach (var reminder in DeserializeStalePlayerNotificationJson(
+            settingsReader.Get(STALE_PLAYER_CONFIG_KEY, STALE_PLAYER_JSON_DEFAULT)))
         {
             var key = $"push_notification.stale_player_{reminder.Resource}";
             ScheduleNotification(i18N.Get($"{key}.title"), i18N.Get($"{key}.message"), reminder.Delay * 60, STALE_PLAYER_INTENT_DATA);
@@ -145,7 +146,8 @@ public sealed class PushNotificationsManager(
     private void Report(PushNotification notification, bool isOpened)
     {
         analyticsManager.SendUIEvent(content, NOTIFICATION_SENT_ANALYTICS_NAME, notification.IntentData, notification.Title);
-        if (isOpened) analyticsManager.SendUIEvent(content, NOTIFICATION_OPENED_ANALYTICS_NAME, notification.IntentData, notification.Title);
+        if (isOpened)
+            analyticsManager.SendUIEvent(content, NOTIFICATION_OPENED_ANALYTICS_NAME, notification.IntentData, notification.Title);
         analyticsManager.SendWexmoorPushNotificationEvent(
             content, PushNotificationEvent.NotificationType.Local, notification.Title, notification.IntentData);
     }

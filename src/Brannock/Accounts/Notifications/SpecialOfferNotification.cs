@@ -21,7 +21,8 @@ public sealed class SpecialOfferNotification(ISettingsReader settingsReader, ISt
             var end = offer.specialOfferSavedData.timeStartedInMilliseconds + offer.specialOfferData.durationInMilliseconds;
             var (delay, id) = (SecondsOf(end - timerService.timestamp) - lead, offer.staticDataId);
             if (delay <= 0) continue;
-            Manager.ScheduleNotification(OwnText($"{id}.title", $"{UniqueId}.title"), OwnText($"{id}.message", $"{UniqueId}.message"), delay, id);
+            Manager.ScheduleNotification(
+                OwnText($"{id}.title", $"{UniqueId}.title"), OwnText($"{id}.message", $"{UniqueId}.message"), delay, id);
         }
     }
 }

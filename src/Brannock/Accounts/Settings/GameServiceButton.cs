@@ -66,7 +66,8 @@ public sealed class GameServiceButton : Component
         if (!IsAlive) return;
         if (SavedGameData.OfDuplicate(error.Message) is { } other)
         {
-            m_migration.Open(other, m_socialManager.GetID(), m_socialManager.MediaPlatform, OnGameServiceConnectSuccess, GameServiceSignOut);
+            m_migration.Open(
+                other, m_socialManager.GetID(), m_socialManager.MediaPlatform, OnGameServiceConnectSuccess, GameServiceSignOut);
             return;
         }
         GameServiceSignOut();

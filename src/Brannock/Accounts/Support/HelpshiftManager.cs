@@ -40,7 +40,8 @@ public abstract class HelpshiftManager(HelpshiftSettings settings, IHelpshiftSdk
     {
         [CUSTOM_ISSUE_FIELDS] = fields.ToDictionary(
             static field => field.FieldKey,
-            static field => new Dictionary<string, string> { ["type"] = field.HelpshiftCustomFieldsType.ToString(), ["value"] = field.Value }),
+            static field => new Dictionary<string, string>
+                { ["type"] = field.HelpshiftCustomFieldsType.ToString(), ["value"] = field.Value }),
     };
 
     protected void Init()

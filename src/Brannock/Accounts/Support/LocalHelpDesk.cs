@@ -9,7 +9,8 @@ public sealed class LocalHelpDesk(Loop loop) : IHelpshiftSdk
     private Dictionary<string, string?> m_userDetails = [];
     private HelpshiftEventsListener? m_listener;
 
-    public void Install(string appId, string domain, Dictionary<string, object> config) => Log.Info("The help page stands in for a help desk");
+    public void Install(string appId, string domain, Dictionary<string, object> config) =>
+        Log.Info("The help page stands in for a help desk");
 
     public void SetEventsListener(HelpshiftEventsListener listener) => m_listener = listener;
 

@@ -28,7 +28,8 @@ public sealed class SupportFacts(SkelmirSDK skelmir, IPreferences preferences, L
     public string GetMailLink(string address)
     {
         var body = "Describe your problem here: \n\n\n\n-- Information for support team (DO NOT REMOVE!) --\n"
-            + $"   - Device id: {DeviceId}\n   - Player id: {PlayerId}\n   - Version: {BuildInfo.Version} @ {ContentBucket}{GetABGroup()}\n";
+            + $"   - Device id: {DeviceId}\n   - Player id: {PlayerId}\n"
+            + $"   - Version: {BuildInfo.Version} @ {ContentBucket}{GetABGroup()}\n";
         return $"mailto:{address}?subject={ConvertStringToURL(SUBJECT)}&body={ConvertStringToURL(body)}";
     }
 }
