@@ -21,7 +21,8 @@ internal static class ServerContent
         Packages.Save(art, [Path.Combine(assets, "layouts"), Path.Combine(made, "layouts")], Path.Combine(bucket, "assets", "Android", "asset_bundles"));
         File.Copy(Path.Combine(assets, "settings", "RemoteSettings.json"), Path.Combine(folder, "remote_settings.json"));
         string letters = Directory.CreateDirectory(Path.Combine(folder, "letters")).FullName;
-        File.Copy(Path.Combine(art, "Sprites", "General", "logo.png"), Path.Combine(letters, "welcome.png"));
+        string logo = Path.Combine(art, "Sprites", "General", "logo.png");
+        if (File.Exists(logo)) File.Copy(logo, Path.Combine(letters, "welcome.png"));
     }
 
     /// <summary>Authors split a content over files as they like; the game reads one document, a list for each kind of definition.</summary>
