@@ -14,7 +14,7 @@ public class BrannockSavedDataManager(
     private const string TRADE_MANAGER = "TradeManager";
 
     public static string GetEventSavedDataID(Event edition, string savedId) =>
-        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{edition.Content}_{edition.Id}_{savedId}");
+        string.Create(CultureInfo.InvariantCulture, $"{edition.Content}_{edition.Id}_{savedId}");
 
     public void SerializeSaveData() => SerializeSavedData();
 

@@ -13,8 +13,7 @@ public sealed record OnLeavingEventSignal;
 
 public sealed record OnClaimRewardsEventSignal(
     Event Event, string LeaderboardGroupGuid, int PlayerPosition, int EventSoftCurrencyToConvert, int SoftCurrencyGained,
-        int MilestoneComplete,
-    IReadOnlyList<CurrencyAmount> CurrencyAmounts);
+    int MilestoneComplete, IReadOnlyList<CurrencyAmount> CurrencyAmounts);
 
 /// <summary>A timed event is over, and the town is there to show it.</summary>
 public class CorvaneEventEndedEvent() : PooledEvent(typeof(CorvaneEventEndedEvent))

@@ -4,6 +4,7 @@ using Brannock.Events;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Skelmir.SDK;
 using Tivra;
 
 namespace Brannock.Tests.Events;
@@ -11,7 +12,7 @@ namespace Brannock.Tests.Events;
 public sealed class CollectingTests : IDisposable
 {
     private const string BUTTONS = "soft_currency", PEARLS = "hard_currency", SPLASH = "character_card_splash";
-    private const string UPDATE = "PUT /players/updateplayer", COLLECT = "GenericButton";
+    private const string UPDATE = "PUT /players/updateplayer", READ = "GET /events/83/leaderboards", COLLECT = "GenericButton";
 
     private readonly GameHouse _house = Sailor.NewHouse();
     private (double Buttons, double Pearls, double Splash) _before;
@@ -53,7 +54,7 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("GET /events/83/leaderboards")]
+    [InlineData(READ)]
     [InlineData(UPDATE)]
     [InlineData("PUT /sync")]
     [InlineData("DELETE /playerpersistence")]
@@ -77,6 +78,78 @@ public sealed class CollectingTests : IDisposable
 
         Assert.Equal(Prizes, Gained);
         AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void Nothing_is_paid_until_the_place_is_known_and_then_a_failed_read_does_no_harm()
+    {
+        _house.ExpectError("Error getting leaderboards", "OnUpdatePlayerError");
+        PlayToTheEnd();
+        var refusal = new Fault { Refusal = "No." };
+        _house.Server.Faults.Plan(READ, refusal, refusal, new Fault(), refusal);
+        _house.Server.Faults.Plan(UPDATE, refusal);
+        _house.OpenBalloon();
+
+        // First both reads fail, then the update, then only the read
+        for (var i = 0; i < 2; i++)
+        {
+            _house.Press(COLLECT);
+            Assert.Equal((0, 0, 0), Gained);
+            _house.Press("Inside//ConfirmButton");
+        }
+        _house.Press(COLLECT);
+
+        Assert.Equal(Prizes, Gained);
+    }
+
+    [Fact]
+    public void Lanterns_that_never_reached_the_backend_count_for_the_place()
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 2e9);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+
+        _house.Start().OpenBalloon();
+
+        Assert.Equal("Place 1", _house.TextOf("LeaderboardRewardsTitle"));
+    }
+
+    [Fact]
+    public void Who_joined_but_never_arrived_gets_the_prize_that_is_shown()
+    {
+        _house.Start().Get<SkelmirSDK>().EventPlayerController.JoinEventAndLeaderboards(Sailor.EDITION, null, null);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _house.Start().OpenBalloon();
+        var before = _house.Amount(BUTTONS);
+
+        _house.Press(COLLECT);
+
+        Assert.Equal(before + 50, _house.Amount(BUTTONS));
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_starter_event_that_a_tester_has_ended_can_be_collected_after_a_poll()
+    {
+        _house.Start().Get<ICorvanePlayerEventsService>().StartStarterEvent(Sailor.REGATTA, 8);
+        _house.Poll();
+        _house.Sail();
+        _house.Earn(Sailor.LANTERNS, 3000);
+        _house.Get<EventTravel>().Leave();
+        _house.Arrive();
+        var before = _house.Amount(BUTTONS);
+
+        _house.Get<ContentEventManager>().CompleteLocalEvents();
+        _house.Poll();
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+        _house.Run(2);
+
+        Assert.Equal((before + 50, Sailor.EDITION), (_house.Amount(BUTTONS), _house.Balloon()!.EventId));
     }
 
     [Fact]

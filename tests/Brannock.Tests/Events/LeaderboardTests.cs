@@ -61,6 +61,44 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void The_score_is_sent_even_when_the_first_read_has_failed()
+    {
+        _house.ExpectError("Error getting leaderboards");
+        _house.Start().Server.Faults.Plan(READ, new Fault { Refusal = "No." });
+        _house.Sail();
+        _house.Earn(Sailor.LANTERNS, 1500);
+        _house.GoHome();
+
+        var (manager, rows) = (_house.Get<LeaderboardManager>(), Array.Empty<Score>());
+        manager.GetLeaderboardPlayers(manager.CurrentEvent, scores => rows = scores, static _ => { });
+        _house.Run(1);
+
+        Assert.Equal(1500, rows.Single(manager.IsPlayer).Attributes[new ScoreAttributes(manager.CurrentEvent!).Amount]);
+    }
+
+    [Fact]
+    public void Fake_rows_fill_the_group_past_the_last_tier()
+    {
+        _house.Start().Preferences.SetLeaderboardDebugFakePlayers(true);
+        _house.Preferences.SetFakePlayersAmount(33);
+        _house.Sail();
+        Open();
+
+        Assert.Equal(33 - 21, Screen.PlayersItems.Count(static row => row.PlayerName.StartsWith("fake_", StringComparison.Ordinal)));
+        Assert.Equal("Place 31+", Screen.Node.GetAllInChildren<UILeaderboardPart>().Last().RankTitle);
+    }
+
+    [Fact]
+    public void A_drawn_name_follows_the_id_and_is_given_once_while_others_are_left()
+    {
+        var names = new PlayerNames("Ann\r\nBob\nCid");
+        string[] drawn = [names.Draw("p-12345-6"), names.Draw("12345x7"), names.Draw("rival-0")];
+
+        Assert.Equal(["Ann", "Bob", "Cid"], drawn.Order());
+        Assert.Equal(drawn[0], names.Draw("12345"));
+    }
+
+    [Fact]
     public void A_name_is_reported_once_and_a_failed_report_can_be_repeated()
     {
         _house.ExpectError("Failed to report nickname");

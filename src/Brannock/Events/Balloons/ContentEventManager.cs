@@ -80,7 +80,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
         if (TryGetBalloonByEventId(LocalEditions.STARTER_EVENT_ID, out var starter))
         {
             ForceComplete(starter.Event!);
-            m_preferences.FinishStarterEvent();
+            m_preferences.SetFloat(StarterEventPreferences.DURATION_KEY, 0);
         }
     }
 
@@ -147,7 +147,9 @@ public sealed class ContentEventManager : Component, IGameScenePart
     private void ForceComplete(Event edition)
     {
         edition.Duration = 0;
-        m_eventContentService.GetEventSettings(edition.Content ?? "")?.EndEvent(FORCED_END);
+        // The settings belong to the joined edition of the content, which may be another one
+        if (m_eventsService.PlayerEventEditions.Contains(edition.Id))
+            m_eventContentService.GetEventSettings(edition.Content ?? "")?.EndEvent(FORCED_END);
     }
 
     private EventBalloonData Take()

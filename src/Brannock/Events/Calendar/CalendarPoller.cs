@@ -68,7 +68,7 @@ public sealed class CalendarPoller(
     {
         var download = new GameDataDownload(
             requests, cacheManager, eventsService, abGroupManager, MakeArguments(),
-                GameDataDownload.EVENT_KIND, nameof(ContentEventManager));
+            GameDataDownload.EVENT_KIND, nameof(ContentEventManager));
         foreach (var contentId in eventsService.GetContentsToDownload(settingsReader))
         {
             yield return download.Update(contentId);

@@ -66,8 +66,12 @@ public sealed partial class LeaderboardManager(
     /// <summary>A row for the player, without any score.</summary>
     public Score MakePlayerRow() => new(skelmir.Player.Player?.PlayerId, skelmir.Player.Player?.Nickname, GetPlayerLeaderboardKey());
 
-    /// <summary>By the attributes of the edition that was read last.</summary>
-    public double GetCalculatedScore(Score? row, long timestamp) => m_attributes?.GetCalculatedScore(row, timestamp) ?? 0;
+    /// <summary>
+    /// By the attributes of the edition that was read last. The player's own is at least what the save has counted, since
+    /// the last gains may not have reached the backend.
+    /// </summary>
+    public double GetCalculatedScore(Score row, long timestamp) =>
+        Math.Max(m_attributes?.GetCalculatedScore(row, timestamp) ?? 0, IsPlayer(row) ? GetPlayerScore() : 0);
 
     /// <summary>Stores the player's place at that moment; the last one when the rows lack the player.</summary>
     public void CalculatePlayerPosition(Score[] scores, long timestamp)
@@ -93,13 +97,14 @@ public sealed partial class LeaderboardManager(
 
     public void DisableLeaderboard() => (m_leaderboardEnabled, AreLeaderboardRewardsClaimed) = (false, false);
 
-    /// <summary>Reads the player's group once; from then on the score is sent with the save, and reads are cached.</summary>
+    /// <summary>Reads the player's group once; from then on reads are cached.</summary>
     public void TryInitializeLeaderboard(Event edition, Action? onSuccess = null, Action? onError = null)
     {
         m_leaderboardEnabled = true;
         GetLeaderboardPlayers(edition, _ =>
         {
-            if (IsLeaderboardEnabled) ContinueInitialization(edition);
+            if (IsLeaderboardEnabled)
+                m_updateDelay = TimeSpan.FromMinutes(settingsReader.Get(EVENT_LEADERBOARD_DELAY_KEY, DEFAULT_DELAY_MINUTES));
             onSuccess?.Invoke();
         }, _ =>
         {
@@ -131,12 +136,7 @@ public sealed partial class LeaderboardManager(
         // The backend counts on from the last numbers that it has got, while the player is away and up to the end
         m_subscriptions.Add(signalBus.Listen<OnLeavingEventSignal>(syncedScore.SendNow));
         m_subscriptions.Add(signalBus.Listen<OnEndEventSignal>(syncedScore.Stop));
-        TryInitializeLeaderboard(edition);
-    }
-
-    private void ContinueInitialization(Event edition)
-    {
         if (eventsService.GetState(edition) != EventState.IsOver) syncedScore.Start(edition, GetPlayerScore);
-        m_updateDelay = TimeSpan.FromMinutes(settingsReader.Get(EVENT_LEADERBOARD_DELAY_KEY, DEFAULT_DELAY_MINUTES));
+        TryInitializeLeaderboard(edition);
     }
 }

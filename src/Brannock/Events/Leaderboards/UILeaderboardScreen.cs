@@ -86,8 +86,8 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
     private void InitializeNormalLeaderboard()
     {
         var previous = 0;
-        foreach (var tier in m_leaderboardManager.GetLeaderboardRewards(m_leaderboardManager.CurrentEvent)
-            .Select(static t => t.LeaderboardRewardsData))
+        var tiers = m_leaderboardManager.GetLeaderboardRewards(m_leaderboardManager.CurrentEvent);
+        foreach (var tier in tiers.Select(static t => t.LeaderboardRewardsData))
         {
             var places = tier.position == previous + 1 ? $"{tier.position}" : $"{previous + 1}-{tier.position}";
             SetupLeaderboardPart(tier.resource, tier.position, tier.rewardIds, places);
@@ -143,12 +143,13 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
     /// <summary>The best first, and the player always among them. After the edition's end the scores stand still.</summary>
     private List<(Score Row, double Score)> GetCalculatedScores(Score[] rows)
     {
-        var now = Math.Min(m_timerService.timestamp, m_leaderboardManager.CurrentEvent?.GetEndTimestamp() ?? long.MaxValue);
+        var end = m_leaderboardManager.CurrentEvent?.GetEndTimestamp() ?? long.MaxValue;
+        var now = Math.Min(m_timerService.timestamp, end);
         var ranked = rows.Select(row => (Row: row, Score: ScoreOf(row))).OrderByDescending(static entry => entry.Score).ToList();
         if (!rows.Any(m_leaderboardManager.IsPlayer)) ranked.Add((m_leaderboardManager.MakePlayerRow(), 0));
         return ranked;
 
-        double ScoreOf(Score row) => m_leaderboardManager.IsPlayer(row) && !m_content.IsMainGame()
+        double ScoreOf(Score row) => m_leaderboardManager.IsPlayer(row) && !m_content.IsMainGame() && now < end
             ? m_leaderboardManager.GetPlayerScore()
             : m_leaderboardManager.GetCalculatedScore(row, now);
     }

@@ -4,6 +4,7 @@ using Brannock.Content;
 using Brannock.Saves;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
+using Skelmir.SDK;
 using Tivra;
 
 namespace Brannock.Events;
@@ -23,8 +24,8 @@ public sealed partial class EventRewardScreenController
     {
         if (IsCollecting || LoadingLeaderboards || !IsJoined) return;
         IsCollecting = true;
-        if (m_leaderboardManager.GetPlayerLeaderboardKey().Length == 0 || !Event.HasLeaderboard()) UpdatePlayer();
-        else m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardSuccess, _ => OnGetLeaderboardError());
+        if (Event.HasLeaderboard()) m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardSuccess, OnGetLeaderboardError);
+        else UpdatePlayer();
     }
 
     private void OnGetLeaderboardSuccess(Score[] scores)
@@ -33,9 +34,15 @@ public sealed partial class EventRewardScreenController
         UpdatePlayer();
     }
 
-    private void OnGetLeaderboardError()
+    /// <summary>Without a place nothing is paid, and the player may try again; unless the backend has no scores at all (null).</summary>
+    private void OnGetLeaderboardError(SkelmirError? error)
     {
-        m_leaderboardManager.SetPlayerLeaderboardKey("");
+        if (!m_hasFinalPlace && error is not null)
+        {
+            OnUpdatePlayerError(error);
+            return;
+        }
+        if (!m_hasFinalPlace) m_leaderboardManager.SetPlayerLeaderboardKey("");
         UpdatePlayer();
     }
 
@@ -45,8 +52,7 @@ public sealed partial class EventRewardScreenController
         var player = m_skelmir.Player.Player!;
         m_skelmir.Player.UpdatePlayer(
             player.CreationDate, player.LastSaveGame, lastEventId: null, m_systemLanguage.Name,
-                player.IsLocalPersistenceOutdated, player.IsFTUE,
-            _ => CollectEventRewards(), OnUpdatePlayerError);
+            player.IsLocalPersistenceOutdated, player.IsFTUE, _ => CollectEventRewards(), OnUpdatePlayerError);
     }
 
     /// <summary>Prizes and the end of the edition are saved in one frame. Its records go only when that frame is on the disk.</summary>

@@ -17,6 +17,8 @@ public sealed partial class EventRewardScreenController
     /// <summary>The completion time of a milestone that was paid for.</summary>
     private const long BOUGHT = 0;
 
+    private bool m_hasFinalPlace;
+
     /// <summary>Those of the player's final place.</summary>
     public IReward[] PlayerLeaderboardRewards { get; private set; } = [];
     /// <summary>What the event's own soft currency turns into.</summary>
@@ -55,8 +57,8 @@ public sealed partial class EventRewardScreenController
             GenericCallback = Dismiss;
             return;
         }
-        // The framework's timer may not have fired yet, and it knows nothing of a withdrawn edition
-        if (EventSettings.isActive) EventSettings.EndEvent(GetEventCompletedTimestamp());
+        // The framework's timer may not have fired yet, knows nothing of a withdrawn edition, and only starts with a first visit
+        if (!EventSettings.eventSettingsSavedData.isComplete) EventSettings.EndEvent(GetEventCompletedTimestamp());
         SetSoftCurrencyBonusAmount();
         if (IsInMainGame) (GenericButtonTextKey, GenericCallback) = (BUTTON_COLLECT, OnCollectRewardsButtonClick);
         else GenericCallback = m_travel.Leave;
@@ -75,7 +77,7 @@ public sealed partial class EventRewardScreenController
     {
         m_leaderboardManager.CalculatePlayerPosition(scores, GetEventCompletedTimestamp());
         PlayerLeaderboardRewards = LoadRewards(m_leaderboardManager.GetPlayerRewardsIds(Event));
-        LoadingLeaderboards = false;
+        (m_hasFinalPlace, LoadingLeaderboards) = (true, false);
     }
 
     private void OnGetLeaderboardPlayersError(SkelmirError? error)

@@ -14,6 +14,8 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private const float DOUBLE_CLICK_SECONDS = 0.5f;
     private const string STAGE_DAY_KEY = "screen.season_opening.title_main_game";
     private const string MORE_EPISODES_SOON_KEY = "screen.ui_goal_panel.more_episodes_soon";
+    private const string EVENT_STAGE_KEY = "screen.ui_goal_panel.event_stage";
+    private const string LAST_EVENT_STAGE_KEY = "screen.ui_goal_panel.last_event_stage";
 
     private Label m_sessionText = null!;
     private Label m_stageNameText = null!;
@@ -63,10 +65,12 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     protected override void Start()
     {
-        m_sessionText.Text = string.Create(CultureInfo.CurrentCulture, $"{m_i18N.Get(STAGE_DAY_KEY)} {m_content.currentStageIndex + 1}");
+        var (stageKey, lastStageKey) =
+            m_content.IsMainGame() ? (STAGE_DAY_KEY, MORE_EPISODES_SOON_KEY) : (EVENT_STAGE_KEY, LAST_EVENT_STAGE_KEY);
+        m_sessionText.Text = string.Create(CultureInfo.CurrentCulture, $"{m_i18N.Get(stageKey)} {m_content.currentStageIndex + 1}");
         var nameKey = $"stage.{Stage.stageData.id}.name";
         m_stageNameText.Text = m_i18N.Has(nameKey) ? m_i18N.Get(nameKey) : "";
-        m_moreSeasonsSoonText.Text = m_i18N.Get(MORE_EPISODES_SOON_KEY);
+        m_moreSeasonsSoonText.Text = m_i18N.Get(lastStageKey);
         m_goalsProgressContainer.SetActive(HasNextStage);
         m_moreSeasonsContainer.SetActive(!HasNextStage);
         for (var i = 0; HasNextStage && i < TotalGoals; i++)
