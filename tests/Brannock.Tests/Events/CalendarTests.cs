@@ -84,6 +84,46 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_never_answers_holds_up_neither_the_start_nor_the_way_home()
+    {
+        _house.ExpectError("Web Request Failed", "Failed to get player events", "PlayerPersistenceManager");
+        var silence = new Fault { Drop = true, Delay = TimeSpan.FromHours(1) };
+        _house.Open();
+        _house.Server.Faults.Plan(CALENDAR, silence);
+        _house.WaitForTown();
+        Assert.Null(_house.Balloon());
+        _house.Poll();
+        _house.Sail();
+
+        _house.Server.Faults.Plan("*", [.. Enumerable.Repeat(silence, 500)]);
+        _house.GoHome();
+        _house.Get<CalendarPoller>().Poll();
+        _house.RunUntil(() =>
+        {
+            // A request's time-out ends it on another thread, which the hurried frames would outrun
+            Thread.Sleep(1);
+            return !_house.Get<CalendarPoller>().IsChecking;
+        });
+
+        Assert.Equal((Sailor.EDITION, EventState.IsHappening), (_house.Balloon()!.EventId, _house.Balloon()!.EventState));
+    }
+
+    [Fact]
+    public void A_missing_package_is_fetched_before_the_invitation()
+    {
+        _house.Start();
+        var packages = Directory.GetDirectories(_house.DataFolder, AssetBundleManager.MANIFEST, SearchOption.AllDirectories).Single();
+        Directory.Delete(Directory.GetDirectories(packages)[0], recursive: true);
+
+        _house.Host.Tap(_house.Balloon()!.Node);
+        _house.RunTo(SceneNames.LOADING);
+        _house.WaitForTown();
+        _house.OpenBalloon();
+
+        Assert.True(_house.Sees<EventRewardScreen>());
+    }
+
+    [Fact]
     public void A_new_version_replaces_the_old_one_and_stays_playable()
     {
         _house.Start();

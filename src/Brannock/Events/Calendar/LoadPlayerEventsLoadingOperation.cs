@@ -9,6 +9,10 @@ namespace Brannock.Events;
 /// <summary>Fetches the calendar. It never fails: without an answer the game starts with the local editions alone.</summary>
 public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
 {
+    /// <summary>Seconds. A silent backend keeps a request waiting for longer than the loading screen waits for a step.</summary>
+    private const float PATIENCE = 10;
+
+    [Inject] private Loop m_loop = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
     [Inject] private ICorvanePlayerEventsService m_corvanePlayerEventsService = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
@@ -23,11 +27,14 @@ public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
     public override IEnumerator Load(LoadingArguments args)
     {
         m_skelmir.EventController.GetStaticRangeEvents(response => Finish(response.Events), OnError);
-        while (!IsDone) yield return null;
+        var deadline = m_loop.Time.RealNow + PATIENCE;
+        while (!IsDone && m_loop.Time.RealNow < deadline) yield return null;
+        if (!IsDone) OnError(new() { Message = "The calendar did not come in time." });
     }
 
     private void OnError(SkelmirError error)
     {
+        if (IsDone) return;
         m_analyticsManager.SendBackendError(error, "LoadPlayerEventsLoadingOperation.OnError");
         Finish([]);
         FailMessage = error.Message ?? "";
@@ -35,6 +42,7 @@ public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
 
     private void Finish(List<Event>? editions)
     {
+        if (IsDone) return;
         m_corvanePlayerEventsService.SetEvents(editions);
         // An event's records are kept under its edition: without one it can't go on
         if (m_corvanePlayerEventsService.GetCurrentEventEdition(m_identity.ContentToLoad) is null)
