@@ -54,9 +54,10 @@ public sealed class LeaderboardTests : IDisposable
         Assert.InRange(best.Score, 22_500 * 360, 27_500 * 370);
 
         var (before, reads) = (best.Score, _house.Requests.Count(static r => r == READ));
-        _house.CloseScreens();
+        _house.Name("Renamed");
         Open();
         Assert.True(Screen.PlayersItems[0].Score > before);
+        Assert.Equal("Renamed", Screen.PlayersItems[^1].PlayerName);
         Assert.Equal(reads, _house.Requests.Count(static r => r == READ));
     }
 

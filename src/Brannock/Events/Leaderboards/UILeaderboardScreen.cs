@@ -158,7 +158,9 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
     {
         part.Show(true);
         var (item, isPlayer) = (part.AddRow(), m_leaderboardManager.IsPlayer(row));
-        item.SetValues(row.PlayerId ?? "", isPlayer ? row.Nickname ?? "" : GetOtherPlayerName(row), score, isPlayer, part);
+        // The rows may be older than the player's name
+        var name = isPlayer ? m_leaderboardManager.MakePlayerRow().Nickname ?? "" : GetOtherPlayerName(row);
+        item.SetValues(row.PlayerId ?? "", name, score, isPlayer, part);
         item.SetPosition(position);
         return item;
     }
