@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Composition;
 
@@ -12,6 +13,7 @@ public static class GamePages
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
         .. EffectPages.All.Select(static sheet => GamePage.Of(sheet)),
         .. Features.Pages(),
+        new("Debug", Show: static services => services.Resolve<DebugPanel>().Show()),
     ];
 
     /// <summary>Below the HUD and its screens.</summary>

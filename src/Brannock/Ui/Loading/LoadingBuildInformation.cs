@@ -24,10 +24,14 @@ public sealed class LoadingBuildInformation : Component
     {
         m_deviceId.Text = $"Device Id: {m_device.Id}";
         m_debugPanel?.SetInformation(CATEGORY, "Version", BuildInfo.Version);
-        m_debugPanel?.SetInformation(CATEGORY, "Content bucket", Content);
         m_debugPanel?.SetInformation(CATEGORY, "Device ID", m_device.Id);
     }
 
     /// <summary>The steps of the start find out some of it.</summary>
-    protected override void Update() => m_versionAndNumber.Text = $"{BuildInfo.Version} @ {Content}";
+    protected override void Update()
+    {
+        var content = Content;
+        m_versionAndNumber.Text = $"{BuildInfo.Version} @ {content}";
+        m_debugPanel?.SetInformation(CATEGORY, "Content bucket", content);
+    }
 }
