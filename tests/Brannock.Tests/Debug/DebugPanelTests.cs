@@ -63,6 +63,19 @@ public sealed class DebugPanelTests
     }
 
     [Fact]
+    public void The_options_scroll_to_their_end_also_when_the_drag_leaves_the_window()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Row("AddHard");
+        house.Host.Frame();
+
+        house.Host.Drag("AddHard", new(0, 900));
+        house.Run(1);
+
+        Assert.Equal(0, house.Host.Find("Categories").Need<ScrollView>().VerticalPosition, 0.01);
+    }
+
+    [Fact]
     public void A_change_is_told_by_the_own_event_first()
     {
         using var house = new GameHouse();
