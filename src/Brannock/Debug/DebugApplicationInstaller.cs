@@ -13,6 +13,7 @@ public sealed class DebugApplicationInstaller : Module
         builder.RegisterType<DebugConsole>().SingleInstance();
         builder.RegisterType<DebugOptions>().SingleInstance();
         builder.RegisterType<DebugPanel>().AsSelf().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static c => new StoreEndpoint(c.Resolve<IWebRequestFactory>(), new(c.Resolve<SkelmirSDKSettings>().StoreEndPoint)));
+        builder.Register(static c =>
+            new StoreEndpoint(c.Resolve<IWebRequestFactory>(), new(c.Resolve<SkelmirSDKSettings>().StoreEndPoint)));
     }
 }

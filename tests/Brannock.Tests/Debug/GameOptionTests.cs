@@ -75,7 +75,8 @@ public sealed class GameOptionTests : IDisposable
         _house.WaitForNextTown();
         var stage = Content.currentStage!;
         Assert.Equal("stage_005", stage.staticDataId);
-        Assert.All(stage.generatorEntities, g => Assert.True(_house.Get<ICurrencyManager>().GetCurrency(g!.GetUpgradeableCurrencyId()!)!.available));
+        var currencies = _house.Get<ICurrencyManager>();
+        Assert.All(stage.generatorEntities, g => Assert.True(currencies.GetCurrency(g!.GetUpgradeableCurrencyId()!)!.available));
 
         Options.CompleteSecondGoal();
         Assert.Equal((true, 0), (stage.activeGoals[1]!.canClaim, stage.stageSavedData.GetNumberOfCompletedGoals()));

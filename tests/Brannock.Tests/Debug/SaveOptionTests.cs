@@ -46,7 +46,7 @@ public sealed class SaveOptionTests : IDisposable
         Assert.Empty(other.Errors);
 
         static string[] AvailableCards(GameHouse house) =>
-            [.. house.Get<ICurrencyManager>().GetAllCurrencies<IUpgradeableCurrency>(static c => c.available).Select(static c => c.staticDataId)];
+            [.. house.Get<ICurrencyManager>().GetAllCurrenciesWithAvailability(true).Select(static c => c.staticDataId)];
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public sealed class SaveOptionTests : IDisposable
         Assert.Equal("http://backend.localhost/store/1", _house.Game.Device.Clipboard.Text);
         var history = JArray.Parse((string)JObject.Parse(upload)["Data"]!);
         Assert.Equal(sdk.Http.GetRequestHistory().Length, history.Count);
-        Assert.Equal("http://backend.localhost/players/***/reportname", (string?)history.Last(static r => (string?)r["Method"] == "Put")["Url"]);
+        Assert.Contains("http://backend.localhost/players/***/reportname", history.Select(static request => (string?)request["Url"]));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ internal static class Tester
     public static Node Row(this GameHouse house, string option)
     {
         if (!house.Get<DebugPanel>().IsVisible) house.Host.Press(DebugPanel.TRIGGER);
-        var row = house.Host.Find("Categories").GetAllInChildren<DebugOptionRow>(withInactive: true).Single(r => r.Node.Name == option).Node;
+        var rows = house.Host.Find("Categories").GetAllInChildren<DebugOptionRow>(withInactive: true);
+        var row = rows.Single(r => r.Node.Name == option).Node;
         if (!row.ActiveSelf) row.Parent!.Need<Button>("Header").Click();
         row.Need<DebugOptionRow>().Refresh();
         return row;

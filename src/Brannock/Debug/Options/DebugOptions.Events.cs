@@ -47,7 +47,7 @@ public sealed partial class DebugOptions
     private string[] EventIds =>
         [.. Find<IStaticDataManager>()?.GetAllData<IEventSettingsData>().Select(static data => data.eventContentId).Distinct() ?? []];
 
-    /// <summary>Lets the debug event start now, in a stage that shows events. The calendar lists it while <see cref="DebugEvent"/> is on.</summary>
+    /// <summary>Starts the debug event now, in a stage that shows events. It is listed while <see cref="DebugEvent"/> is on.</summary>
     [Option(EVENTS, Needs = typeof(IContent))]
     public void CreateEvent()
     {

@@ -35,7 +35,11 @@ public sealed partial class DebugOptions
     public float TapValue => field = Minigame?.TapValue ?? field;
 
     [Option(BOSS_FIGHT)]
-    public bool OverrideAscensionPower { get => preferences.GetOverrideAscensionPower(); set => preferences.SetOverrideAscensionPower(value); }
+    public bool OverrideAscensionPower
+    {
+        get => preferences.GetOverrideAscensionPower();
+        set => preferences.SetOverrideAscensionPower(value);
+    }
 
     [Option(BOSS_FIGHT)]
     public float AscensionPower { get => preferences.GetOverridedAscensionPower(); set => preferences.SetOverridedAscensionPower(value); }
