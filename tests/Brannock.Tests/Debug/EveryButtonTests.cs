@@ -15,7 +15,7 @@ public sealed class EveryButtonTests
     private static readonly string[] s_refusals =
     [
         "Forced exception", "[LoadSnapshot]: fail", "goal not found", "No goals found", "No event is being played",
-        "Back soon", "doesn't exist", "Piggy Bank is not Active", "Special offer with id",
+        "Back soon", "doesn't exist", "Piggy Bank is not Active", "Special offer with id", "Failed asking In App review",
     ];
 
     [Theory]

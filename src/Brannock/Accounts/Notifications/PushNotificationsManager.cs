@@ -107,7 +107,7 @@ public sealed class PushNotificationsManager(
         screenManager.GetScreen<PromptNotificationScreen>().Show(
             new(onConfirmCallback, onCancelCallback, backgroundName, descriptionKey, confirmKey, "button.no"));
 
-    private void OnApplicationPause(bool isPaused)
+    public void OnApplicationPause(bool isPaused)
     {
         if (isPaused) ScheduleAll();
         else CancelAllNotifications();

@@ -106,10 +106,6 @@ public sealed partial class DebugOptions
         Reload();
     }
 
-    private void ClearLocal(ProgressReset reset)
-    {
-        // Another town may have started while the backend was asked
-        (Find<ProgressReset>() ?? reset).WipeAndQuit();
-        preferences.DeleteAll(ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY);
-    }
+    /// <summary>Another town may have started while the backend was asked.</summary>
+    private void ClearLocal(ProgressReset reset) => (Find<ProgressReset>() ?? reset).WipeAndQuit();
 }
