@@ -87,8 +87,13 @@ public class PlotPointController : Component, IPlotPointController
         Dispatch<PlotPointSequenceStartedEvent>();
     }
 
+    /// <summary>A next-frame action in the last frame leaves that frame on the screen.</summary>
     public virtual void SetFrameIndex(int index)
     {
+        if (index == frameCount && _actionQueueActive && currentActions.ElementAtOrDefault(_currentActionIndex) is NextFramePlotPointAction)
+        {
+            return;
+        }
         if (index < 0 || index >= _frames.Length)
         {
             throw new ArgumentOutOfRangeException(nameof(index), "Attempted to set Plot Point frame index out of bounds");

@@ -28,10 +28,11 @@ public class PlotPointDataAsset<T>(T? data = null, string name = "") : IPlotPoin
 /// <summary>The whole story of one stage.</summary>
 public class PlotPointDatabase(PlotPointDataAsset<IPlotPointSequenceCollectionData> sequenceCollection)
 {
-    public PlotPointDataAsset<IPlotPointSequenceData>?[] sequences { get; init; } = [];
-    public PlotPointDataAsset<IPlotPointActivationConditionData>?[] activationConditions { get; init; } = [];
-    public PlotPointDataAsset<IPlotPointFrameData>?[] frames { get; init; } = [];
-    public PlotPointDataAsset<IPlotPointActionData>?[] actions { get; init; } = [];
+    public PlotPointDataAsset<IPlotPointSequenceCollectionData> sequenceCollection { get; } = sequenceCollection;
+    public PlotPointDataAsset<IPlotPointSequenceData>?[] sequences { get; set; } = [];
+    public PlotPointDataAsset<IPlotPointActivationConditionData>?[] activationConditions { get; set; } = [];
+    public PlotPointDataAsset<IPlotPointFrameData>?[] frames { get; set; } = [];
+    public PlotPointDataAsset<IPlotPointActionData>?[] actions { get; set; } = [];
 
     public string associatedStageId => sequenceCollection.data!.associatedStageId;
 

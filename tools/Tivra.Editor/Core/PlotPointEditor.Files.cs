@@ -4,6 +4,9 @@ public partial class PlotPointEditor
 {
     [Inject] private readonly StoryFolder _folder = null!;
     private readonly HashSet<string> _reportedFaults = [];
+    /// <summary>By sequence id: what its file held when the working copies were made.</summary>
+    private readonly Dictionary<string, string> _loadedTexts = [];
+    private StoryProject _project = null!;
     private ConfirmationPopup m_popup = null!;
     private FolderChooser m_folderChooser = null!;
     private Label m_statusText = null!;
@@ -11,9 +14,9 @@ public partial class PlotPointEditor
     /// <summary>Reads the project folder into the registry, and names the files that are no story, each once.</summary>
     public void ReadProject()
     {
-        var project = _folder.Read();
-        dataProvider.LoadAllAssets(project);
-        string[] faults = [.. project.faults.Where(_reportedFaults.Add)];
+        _project = _folder.Read();
+        dataProvider.LoadAllAssets(_project);
+        string[] faults = [.. _project.faults.Where(_reportedFaults.Add)];
         if (faults.Length > 0) m_popup.ShowMessage("These files can't be read as stories, and stay as they are", faults);
     }
 
@@ -22,6 +25,10 @@ public partial class PlotPointEditor
 
     /// <summary>The file that holds a saved sequence, from the project folder.</summary>
     public string? GetPathOfSequence(string sequenceId) => _folder.Read().FileOf<IPlotPointSequenceData>(sequenceId)?.path;
+
+    /// <summary>Whether the frames of a sequence differ, as last read, from what the editor loaded.</summary>
+    public bool HasFileChanged(string sequenceId) =>
+        _loadedTexts.TryGetValue(sequenceId, out var loaded) && loaded != _project.TextOf(sequenceId);
 
     /// <summary>Lets the user choose among the folders of the project. Cancelling gives no answer.</summary>
     public virtual void SaveFileLocation(string title, string message, string startFolder, Action<string> onChosen) =>
@@ -53,6 +60,27 @@ public partial class PlotPointEditor
         store.DeleteSequenceAsset(sequenceId);
         m_statusText.Text = $"Deleted {sequenceId}";
     });
+
+    public virtual void DeleteSequenceAsset(string sequenceId) =>
+        TryChange("The sequence was not deleted", store => store.DeleteSequenceAsset(sequenceId));
+
+    public virtual void DeleteSequenceFromCollection(string sequenceId, string collectionId) =>
+        TryChange("The collection was not changed", store => store.DeleteSequenceFromCollections(sequenceId, collectionId));
+
+    /// <summary>Deletes a saved frame, also from the saved sequences that show it.</summary>
+    public virtual void DeleteFrameAsset(string frameId) =>
+        TryChange("The frame was not deleted", store => store.DeleteFrameAsset(frameId));
+
+    /// <summary>Saves one record of any kind. The path, from the project folder, counts only for a record that is new.</summary>
+    public virtual bool SaveAsset<T>(PlotPointDataAsset<T> asset, string path) where T : class, IPlotPointData =>
+        TryChange($"\"{asset.id}\" was not saved", store => store.SaveRecord(asset.data!, path));
+
+    /// <summary>Fills a database with the saved story of a collection. Throws when the project has no such collection.</summary>
+    public virtual void UpdateDatabaseWithCollection(PlotPointDatabase database, string collectionId)
+    {
+        ReadProject();
+        _project.Fill(database, dataProvider.GetBaseData<IPlotPointSequenceCollectionData>(collectionId)!);
+    }
 
     /// <summary>Deletes the files directly inside a folder of the project.</summary>
     public virtual void DeleteFolder(string folder) => TryChange("The folder was not emptied", _ => _folder.DeleteFilesIn(folder));

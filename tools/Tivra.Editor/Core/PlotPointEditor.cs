@@ -45,11 +45,14 @@ public partial class PlotPointEditor : Component
         Show(new PlotPointSequenceData("", frame.id), 0);
     }
 
+    /// <summary>Unsaved edits of its frames are still there, unless its file has changed meanwhile.</summary>
     public virtual void LoadSequence(IPlotPointSequenceData stored, int frameIndex)
     {
         // Under an id that cloning would give to another position lies the working copy of another frame
-        if (!stored.frameIds.SequenceEqual(stored.frameIds.Select((_, index) => FrameId(stored.id, index))))
+        var followsPattern = stored.frameIds.SequenceEqual(stored.frameIds.Select((_, index) => FrameId(stored.id, index)));
+        if (!followsPattern || HasFileChanged(stored.id))
             foreach (var frameId in stored.frameIds) dataProvider.RemoveWorkingData<IPlotPointFrameData>(frameId);
+        _loadedTexts[stored.id] = _project.TextOf(stored.id);
         Show(CloneSequence((PlotPointSequenceData)stored, stored.id), frameIndex);
     }
 

@@ -39,11 +39,35 @@ public sealed class SequenceStore(StoryFolder folder)
         }
     }
 
-    public void DeleteSequenceFromCollections(string sequenceId)
+    /// <summary>A saved record is replaced in its own file; a new one joins the file at that path, which is made if need be.</summary>
+    public void SaveRecord<T>(T record, string path) where T : IPlotPointData
+    {
+        var file = _project.FileOf<T>(record.id) ?? _project.files.FirstOrDefault(one => one.path == path)
+            ?? NewFile(Path.GetFileNameWithoutExtension(path), Path.GetDirectoryName(path) ?? "");
+        file.Put(record);
+        folder.Write(file);
+    }
+
+    /// <summary>The sequences that show the frame lose it first, so that none is left with a missing frame.</summary>
+    public void DeleteFrameAsset(string frameId)
+    {
+        var users = Array.FindAll(_project.All<IPlotPointSequenceData>(), one => one.frameIds.Contains(frameId));
+        if (Array.Find(users, one => one.frameIds.All(id => id == frameId)) is { } emptied)
+            throw new IOException($"\"{frameId}\" is the only frame of \"{emptied.id}\".");
+        foreach (var user in users)
+            SaveRecord<IPlotPointSequenceData>(new PlotPointSequenceData(user.id, [.. user.frameIds.Where(id => id != frameId)]), "");
+        if (_project.FileOf<IPlotPointFrameData>(frameId) is not { } file) return;
+        file.Remove<IPlotPointFrameData>(frameId);
+        WriteOrDelete(file);
+    }
+
+    /// <summary>Without a collection's id, out of all that name it.</summary>
+    public void DeleteSequenceFromCollections(string sequenceId, string? collectionId = null)
     {
         foreach (var file in _project.files)
             foreach (var collection in file.All<IPlotPointSequenceCollectionData>().Where(one => one.Contains(sequenceId)))
             {
+                if (collectionId is not null && collection.id != collectionId) continue;
                 var others = collection.activators.Cast<PlotPointActivatorData>().Where(one => one.plotPointSequenceId != sequenceId);
                 file.Put<IPlotPointSequenceCollectionData>(
                     new PlotPointSequenceCollectionData(collection.id, collection.associatedStageId, [.. others]));
@@ -51,12 +75,17 @@ public sealed class SequenceStore(StoryFolder folder)
             }
     }
 
-    /// <summary>The file goes too, unless it holds something else that is needed.</summary>
     public void DeleteSequenceAsset(string sequenceId)
     {
         if (_project.FileOf<IPlotPointSequenceData>(sequenceId) is not { } file) return;
         RemoveFrames(file, sequenceId);
         file.Remove<IPlotPointSequenceData>(sequenceId);
+        WriteOrDelete(file);
+    }
+
+    /// <summary>The file goes when it holds nothing else that is needed.</summary>
+    private void WriteOrDelete(StoryFile file)
+    {
         if (IsNeeded(file)) folder.Write(file);
         else folder.Delete(file);
     }

@@ -80,13 +80,18 @@ public class SaveSequenceDialog : BasicDialog
         if (_isExisting ? SaveAgain(m_idInput.Text) : SaveNew(m_idInput.Text)) CloseDialog();
     }
 
-    /// <summary>Only the sequence that was loaded under an id may replace its file.</summary>
+    /// <summary>Only the sequence that was loaded under an id may replace its file, and only while the file is as it was then.</summary>
     private bool SaveAgain(string id)
     {
-        if (id == m_editor.controller.sequence!.id) return m_editor.SaveSequence("", "", id, "");
-        var collectionId = m_editor.GetCollectionForSequence(id)?.id ?? "(none)";
-        m_editor.ShowMessage("The sequence was not saved", string.Format(CultureInfo.CurrentCulture, s_duplicateWarning, id, collectionId));
-        return false;
+        m_editor.ReadProject();
+        if (id != m_editor.controller.sequence!.id)
+        {
+            var collectionId = m_editor.GetCollectionForSequence(id)?.id ?? "(none)";
+            return Refuse(string.Format(CultureInfo.CurrentCulture, s_duplicateWarning, id, collectionId));
+        }
+        return m_editor.HasFileChanged(id)
+            ? Refuse($"The file of \"{id}\" has changed since it was loaded. Load it again, or save under another ID.")
+            : m_editor.SaveSequence("", "", id, "");
     }
 
     private bool SaveNew(string id)
@@ -94,7 +99,12 @@ public class SaveSequenceDialog : BasicDialog
         var condition = _activationConditions.ElementAtOrDefault(m_activationConditionDropdown.Value);
         if (m_collectionsDropdown.Chosen() is { } collectionId && condition is not null)
             return m_editor.SaveSequence(collectionId, condition.id, id, _chosenOutput ?? "");
-        m_editor.ShowMessage("The sequence was not saved", "A new sequence needs a collection and a condition, and the project has none.");
+        return Refuse("A new sequence needs a collection and a condition, and the project has none.");
+    }
+
+    private bool Refuse(string reason)
+    {
+        m_editor.ShowMessage("The sequence was not saved", reason);
         return false;
     }
 }

@@ -15,21 +15,10 @@ public sealed class StoryPage : SamplePage
         return new PlotPointMain(new PlotPointContext(m_bridge.listener, _options.Data, _time), m_canvasUI, panels, m_player, databases);
     }
 
-    /// <summary>Sequences that are in no collection come with every stage, for the story tool to play.</summary>
     private static PlotPointDatabase CreateDatabase(StoryProject project, IPlotPointSequenceCollectionData collection)
     {
-        var collections = project.All<IPlotPointSequenceCollectionData>();
-        var sequences = project.All<IPlotPointSequenceData>()
-            .Where(sequence => collection.Contains(sequence) || !collections.Any(other => other.Contains(sequence)));
-        return new(new(collection, collection.id))
-        {
-            sequences = Assets(sequences),
-            activationConditions = Assets(project.All<IPlotPointActivationConditionData>()),
-            frames = Assets(project.All<IPlotPointFrameData>()),
-            actions = Assets(project.All<IPlotPointActionData>()),
-        };
+        var database = new PlotPointDatabase(new());
+        project.Fill(database, collection);
+        return database;
     }
-
-    private static PlotPointDataAsset<T>[] Assets<T>(IEnumerable<T> records) where T : class, IPlotPointData =>
-        [.. records.Select(record => new PlotPointDataAsset<T>(record, record.id))];
 }

@@ -15,6 +15,23 @@ public sealed class StoryProject(List<StoryFile> files, List<string> faults)
 
     public StoryFile? FileOf<T>(string id) where T : IPlotPointData => _files.FindLast(file => file.Has<T>(id));
 
+    /// <summary>A sequence and its frames as text, to tell whether their files have changed. Empty when there is none.</summary>
+    public string TextOf(string sequenceId) => Array.Find(All<IPlotPointSequenceData>(), one => one.id == sequenceId) is { } sequence
+        ? string.Concat(sequence.frameIds.Select(id => StoredJson.Write(FindFrame(id)!)))
+        : "";
+
+    /// <summary>Puts a collection's story into the database, and the sequences that are in none, for the story tool to play.</summary>
+    public void Fill(PlotPointDatabase database, IPlotPointSequenceCollectionData collection)
+    {
+        var collections = All<IPlotPointSequenceCollectionData>();
+        database.sequenceCollection.SetData(collection);
+        database.sequences = Assets(All<IPlotPointSequenceData>()
+            .Where(sequence => collection.Contains(sequence) || !collections.Any(other => other.Contains(sequence))));
+        database.activationConditions = Assets(All<IPlotPointActivationConditionData>());
+        database.frames = Assets(All<IPlotPointFrameData>());
+        database.actions = Assets(All<IPlotPointActionData>());
+    }
+
     /// <summary>Takes out the files with a sequence that could not be played, until all that remain can.</summary>
     internal void SetAsideUnplayable()
     {
@@ -27,12 +44,18 @@ public sealed class StoryProject(List<StoryFile> files, List<string> faults)
         }
     }
 
+    private static PlotPointDataAsset<T>[] Assets<T>(IEnumerable<T> records) where T : class, IPlotPointData =>
+        [.. records.Select(record => new PlotPointDataAsset<T>(record, record.id))];
+
+    private IPlotPointFrameData? FindFrame(string id) =>
+        FileOf<IPlotPointFrameData>(id)?.All<IPlotPointFrameData>().Last(record => record.id == id);
+
     private string? FindFault(IPlotPointSequenceData sequence)
     {
         if (sequence.frameIds.Length == 0) return $"The sequence \"{sequence.id}\" has no frames";
         foreach (var frameId in sequence.frameIds)
         {
-            var frame = FileOf<IPlotPointFrameData>(frameId)?.All<IPlotPointFrameData>().Last(record => record.id == frameId);
+            var frame = FindFrame(frameId);
             if (frame is null) return $"The frame \"{frameId}\" is missing";
             if (frame.actors.Any(actor => actor is null)) return $"The frame \"{frameId}\" has an empty actor";
             foreach (var actionId in frame.actionIds)
