@@ -19,7 +19,6 @@ public interface IBoostOffer
 public sealed class BoostButtonView : UISelectableButton
 {
     private const string STAGE_KEY = "doubler_video_ad_stage";
-    private const string NO_OFFER_KEY = "soon.boost";
     private const string LOCKED_KEY = "floating_text.locked_hud.format";
 
     private string m_defaultBoostId = "";
@@ -34,7 +33,7 @@ public sealed class BoostButtonView : UISelectableButton
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private I18NBrannock m_texts = null!;
-    [Inject(Optional = true)] private IBoostOffer? m_offer = null;
+    [Inject] private IBoostOffer m_offer = null!;
 
     private TimedBoost? m_vipTimedBoost, m_defaultTimedBoost, m_currentTimedBoost;
     private long m_shownSeconds = -1;
@@ -65,6 +64,7 @@ public sealed class BoostButtonView : UISelectableButton
 
     protected override void Update()
     {
+        m_adsNotificationImage.SetActive(IsBoostButtonActive && !TimePlate.ActiveSelf && m_offer.IsVideoReady);
         if (m_currentTimedBoost is not { } boost || boost.timeRemaining / TimeUtility.SECONDS_TO_MILLISECONDS is var seconds && seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
         m_adsRemainingTime.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime();
@@ -89,7 +89,6 @@ public sealed class BoostButtonView : UISelectableButton
         // The one whose time is shown stays as long as it runs
         if (m_currentTimedBoost is not { isActive: true }) m_currentTimedBoost = running;
         TimePlate.SetActive(running is not null);
-        m_adsNotificationImage.SetActive(running is null && IsBoostButtonActive && m_offer?.IsVideoReady == true);
     }
 
     private void OnToggleTimedBoost(ToggleTimedBoostPlayerEvent gameEvent) => CheckBoosts();
@@ -97,12 +96,8 @@ public sealed class BoostButtonView : UISelectableButton
     private void ShowOffer()
     {
         if (m_defaultTimedBoost is null) FindBoosts();
-        if (m_defaultTimedBoost is { } boost && m_offer is not null) m_offer.Show(boost, m_vipTimedBoost, Leave);
-        else
-        {
-            m_floatingText.Create(new FloatingData(m_texts.Get(NO_OFFER_KEY)));
-            Coroutiner.WaitOneFrame(Leave);
-        }
+        if (m_defaultTimedBoost is { } boost) m_offer.Show(boost, m_vipTimedBoost, Leave);
+        else Coroutiner.WaitOneFrame(Leave);
     }
 
     private void Leave() => Group?.SetDeselected(this);

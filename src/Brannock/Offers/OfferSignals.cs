@@ -9,5 +9,10 @@ public sealed record OnIDFAResponse(bool Allowed);
 
 public sealed record OnOfferwallOpenSignal;
 
+public sealed record OfferwallDismissedSignal;
+
+/// <param name="Amount">All that waits to be collected now.</param>
+public sealed record OfferwallRewardSignal(int Amount);
+
 /// <summary>The player has collected what was earned on the offerwall.</summary>
 public sealed record OnOfferwallRewardAcceptedSignal(string CurrencyId, int Amount, string PlacementId, string Provider);

@@ -11,7 +11,14 @@ public sealed class OffersApplicationInstaller : Module
         builder.RegisterType<PracticeVideos>().AsSelf().As<IVideoNetwork>().SingleInstance();
         builder.RegisterType<LocalCampaigns>().As<ICampaignService>().SingleInstance();
         builder.RegisterType<CampaignSessions>().SingleInstance();
+        builder.RegisterType<OfferwallManager>().As<IOfferwallManager>().SingleInstance();
+        builder.RegisterType<OfferwallEarnings>().SingleInstance();
+        builder.RegisterType<PracticeOfferwall>().AsSelf().As<IOfferwallService>().SingleInstance();
+        builder.RegisterType<OddJobsLedger>().SingleInstance();
 
+        builder.DeclareSignal<OnOfferwallOpenSignal>();
+        builder.DeclareSignal<OfferwallDismissedSignal>();
+        builder.DeclareSignal<OfferwallRewardSignal>();
         builder.DeclareSignal<RewardVideoOpenedSignal>();
         builder.DeclareSignal<RewardVideoSuccessSignal>();
         builder.DeclareSignal<RewardVideoSkipSignal>();

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Store;
 using Tivra;
 
@@ -20,10 +21,17 @@ public sealed class OffersInstaller : Module
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/SpecialOffers").Need<SpecialOfferInstantiator>())
             .AsSelf().As<IGameScenePart>().SingleInstance().ExternallyOwned();
 
+        builder.RegisterType<BoostOffer>().As<IBoostOffer>().SingleInstance();
+        builder.RegisterType<BonusVideoAdManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<BonusVideoAdButton>().SingleInstance();
+        builder.RegisterType<FloatingRewardController>().AsSelf().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<FloatingRewardTables>().SingleInstance();
+        builder.RegisterType<FloatingRewardSchedule>().SingleInstance();
+        builder.Register(static _ => new IDFARequester()).As<IGameScenePart>().ExternallyOwned();
+
         builder.DeclareSignal<PiggyBankInfoSignal>();
         builder.DeclareSignal<OnIDFAResponse>();
         builder.DeclareSignal<FloatingRewardProgressSignal>();
-        builder.DeclareSignal<OnOfferwallOpenSignal>();
         builder.DeclareSignal<OnOfferwallRewardAcceptedSignal>();
     }
 }

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Store;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -17,6 +18,12 @@ public static class OffersPages
         Page("Rainy-day boot", static services => Screen<PiggyBankInfoScreen>(services).Show()),
         Page("Practice video", static services => Screen<PracticeVideoScreen>(services).Show(
             new(static () => false, static () => { }, static () => { }), Screen<PracticeVideoScreen>(services).Play)),
+        Page("Sunny Spell", static services => services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS)),
+        Page("Bonus video", static services => services.Resolve<BonusVideoAdManager>().OpenScreen()),
+        Page("Gull", static services => services.Resolve<FloatingRewardController>().ShowFloatingReward()),
+        Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
+            FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
+        Page("Odd jobs", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.OFFERWALL)),
     ];
 
     private static GamePage Page(string name, Action<ILifetimeScope> show) =>

@@ -66,7 +66,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     protected override void OnBeforeShow()
     {
         var canSkipAds = m_purchaseService.CanSkipAds();
-        m_isVideoOffered = Data.IsToAppearAdButton && (canSkipAds || m_advertiseManager.IsAdReady());
+        m_isVideoOffered = Data.IsToAppearAdButton;
         m_watchAdButton.Node.SetActive(m_isVideoOffered);
         m_adsIcon.Node.SetActive(!canSkipAds);
         m_confirmButton.Node.SetActive(!m_isVideoOffered || !canSkipAds);

@@ -1,0 +1,21 @@
+using Brannock.App;
+
+namespace Brannock.Offers;
+
+/// <summary>Asks the platform whether the player may be tracked. A desktop has no such question.</summary>
+public sealed class IDFARequester : Component, IGameScenePart
+{
+    void IGameScenePart.Build(GameRoots roots)
+    {
+        roots.Effects.AddChild(nameof(IDFARequester)).Add(this);
+        roots.Effects.AddChild(nameof(IDFAManager)).Add<IDFAManager>();
+    }
+
+    protected override void Start() => Log.Info($"[IDFARequester] No tracking consent is asked on {Environment.OSVersion.Platform}");
+}
+
+/// <summary>Where a platform needs it, decides when the game's own prompt comes first. Here it switches itself off.</summary>
+public sealed class IDFAManager : Component
+{
+    protected override void Start() => Node.SetActive(false);
+}

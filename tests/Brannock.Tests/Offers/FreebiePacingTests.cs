@@ -1,0 +1,106 @@
+using Newtonsoft.Json.Linq;
+using Tivra;
+
+namespace Brannock.Tests.Offers;
+
+/// <summary>How long the chapters last for somebody who takes every free video and every gull.</summary>
+public sealed class FreebiePacingTests(ITestOutputHelper output)
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_second_chapter_lasts_at_least_half_its_window(int deck)
+    {
+        var game = new PacingGame(deck);
+        var player = new GreedyPlayer(game);
+        player.PlayUntil(() => game.stage.CanAscend(), limit: 120);
+        game.Advance(score: 115);
+        player.BeginChapter();
+
+        Play(game, player, () => game.stage.CanAscend(), deck, leastMinutes: 37);
+    }
+
+    [Theory]
+    [InlineData(3, 2.5, 3.8)]
+    [InlineData(4, 5, 4.1)]
+    [InlineData(5, 12, 5.6)]
+    [InlineData(6, 40, 7.6)]
+    public void Later_chapters_last_at_least_half_their_window(int chapter, double factor, double hours)
+    {
+        var game = new PacingGame(deck: 1);
+        while (game.content.currentStageIndex < chapter - 1) game.content.AdvanceStage();
+        game.RaisePayouts(factor);
+
+        Play(game, new(game) { FollowsGoals = false }, () => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, chapter, hours * 60 / 1.5);
+    }
+
+    private void Play(PacingGame game, GreedyPlayer player, Func<bool> isDone, int seed, double leastMinutes)
+    {
+        var freebies = new Freebies(game, new(seed));
+        player.PlayUntil(() =>
+        {
+            freebies.Take();
+            return isDone();
+        }, limit: 24 * 60);
+        output.WriteLine($"{game.stage.staticDataId}: {player.Minutes:0} min, window from {leastMinutes:0}; {freebies.Gulls} gulls");
+        Assert.InRange(player.Minutes, leastMinutes / 2, double.MaxValue);
+    }
+
+    /// <summary>The Sunny Spell without a gap, each bonus video and dessert, and each parcel, doubled when that is free. They take no time.</summary>
+    private sealed class Freebies
+    {
+        private readonly JObject _settings = JObject.Parse(File.ReadAllText(ContentFiles.Need("settings/RemoteSettings.json")));
+        private readonly PacingGame _game;
+        private readonly Random _luck;
+        private long _nextGull, _nextBonus;
+
+        public Freebies(PacingGame game, Random luck)
+        {
+            (_game, _luck, _nextGull, _nextBonus) = (game, luck, game.clock.timestamp, game.clock.timestamp);
+            game.Resolve<IEventManager>().Subscribe<RewardGrantedEvent>(granted =>
+            {
+                if (granted.reward is IGachaReward) GiveButtons("main_game_gacha_extra_reward_video_ad_reward_amount");
+            });
+        }
+
+        public int Gulls { get; private set; }
+
+        public void Take()
+        {
+            var now = _game.clock.timestamp;
+            if (_game.Resolve<ILoaderService>().LoadEntity<TimedBoost, IBoostData>("boost_sunny_spell") is { isActive: false } spell) spell.Activate();
+            if (now >= _nextBonus)
+            {
+                _nextBonus = now + (Setting("main_game_bonus_video_ad_cooldown") * 1000);
+                GiveButtons("main_game_bonus_video_ad_reward_amount");
+            }
+            if (now < _nextGull) return;
+            _nextGull = now + (_luck.Next(Setting("hoverboard_reward_min_time"), Setting("hoverboard_reward_max_time")) * 1000);
+            OpenParcel();
+        }
+
+        private int Setting(string key) => _settings.Value<int>(key);
+
+        private void GiveButtons(string key) => _game.currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, Setting(key));
+
+        private void OpenParcel()
+        {
+            Gulls++;
+            FloatingRewardData[] table = [.. ((string[])["soft_currency", "hard_currency", "cards", "timeskip"]).Select(kind => new FloatingRewardData(
+                Setting($"hoverboard_reward_{kind}_chance"), Setting($"hoverboard_reward_{kind}_multiplier"),
+                _game.Resolve<IRewardManager>().GetReward(_settings.Value<string>($"hoverboard_reward_{kind}_id")!)))];
+            var parcel = FloatingRewardTables.GetFloatingReward(table, _luck.NextDouble());
+            var percent = _luck.Next(100);
+            var hasVideo = percent >= Setting("hoverboard_paid_reward_chance") && percent < Setting("hoverboard_reward_ad_chance");
+            var contents = parcel.Reward!.CalculateRewards(_luck.Next())[0];
+            var amount = contents.currencyAmount * (hasVideo ? parcel.Multiplier : 1);
+            if (_game.currencies.GetCurrency(contents.currencyId) is CorvaneTimeSkipCurrency skip)
+            {
+                var income = _game.businesses.Where(static b => b.IsAutomated()).Sum(static b => b.payoutCurrencyPerMillisecond);
+                _game.currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, income * skip.timeToSkip * 1000 * amount);
+            }
+            else _game.currencies.AddCurrencyAmount(contents.currencyId, amount);
+        }
+    }
+}

@@ -1,0 +1,135 @@
+using Tivra;
+
+namespace Brannock.Tests.Offers;
+
+public sealed class SpecialOfferTests
+{
+    private const string PICNIC = "offer_picnic", PEARLS = "offer_pearls", FAMILY = "offer_family";
+
+    [Theory]
+    [InlineData("stage_003", PICNIC, "4.99", 4)]
+    [InlineData("stage_003", "offer_leftovers", "1.99", 2)]
+    [InlineData("stage_004", PEARLS, "4.99", 1)]
+    [InlineData("stage_005", FAMILY, "19.99", 3)]
+    public void An_offer_gives_what_it_shows_and_is_gone(string stage, string id, string price, int kinds)
+    {
+        using var shopper = new Shopper(stage);
+        var before = shopper.Holdings;
+        shopper.House.StartOffer(id);
+        shopper.Tap("OfferButton");
+        var panel = ((SpecialOfferContainerScreen)shopper.Top!).Node;
+        var shown = panel.GetAllInChildren<CardView>().ToDictionary(static c => c.Currency!.staticDataId, static c => c.CardViewData!.AmountWon);
+        Assert.Equal((price, kinds), (panel.Need<Label>("BuyButtonText").Text, shown.Count));
+
+        shopper.TapNode(panel.Find("BuyButton")!);
+        shopper.Tap("PayButton");
+        shopper.Tap("CoolButton");
+
+        Assert.Equal(shown, shopper.ChangesSince(before).ToDictionary(static c => c.Key, static c => $"x{c.Value}"));
+        Assert.Equal((null, false, false), (shopper.Top, shopper.House.Shows("OfferButton"), shopper.House.Get<FeedbackManager>().IsPlaying));
+    }
+
+    [Fact]
+    public void The_second_helping_never_ends_and_is_bought_in_the_market()
+    {
+        using var shopper = new Shopper();
+        shopper.House.StartOffer("offer_endless");
+        shopper.House.Pass(TimeSpan.FromDays(3));
+        shopper.TapItem("BestDealItem");
+        shopper.Tap("PayButton");
+        shopper.House.Run(1.5f);
+
+        Assert.Equal((600, false), (shopper[Shopper.PEARLS], shopper.House.Shows("SecondHelping")));
+    }
+
+    [Fact]
+    public void At_the_limit_the_newest_takes_the_bottom_button_and_an_ended_offer_takes_none()
+    {
+        using var shopper = new Shopper();
+        var house = shopper.House;
+        house.RestartWith(("max_offers_on_hud", "2"), (PICNIC, "bundle_family"), (PEARLS, "unknown"));
+        house.Offer("offer_leftovers").EndSpecialOffer();
+        foreach (var id in (string[])[PICNIC, PEARLS, FAMILY, "offer_leftovers", "offer_endless"]) house.StartOffer(id);
+
+        var buttons = house.Host.Find("OfferButtons").GetAllInChildren<UISpecialOfferButton>();
+        Assert.Equal([FAMILY, PEARLS], buttons.Select(static b => b.SpecialOffer!.staticDataId));
+        Assert.Equal(("bundle_family", "bundle_pearls"), (house.Offer(PICNIC).IAPProduct.Id, house.Offer(PEARLS).IAPProduct.Id));
+
+        shopper.TapNode(buttons[0].Button.Node);
+        house.Offer(PEARLS).EndSpecialOffer();
+        house.Run(0.5f);
+        Assert.IsType<SpecialOfferContainerScreen>(shopper.Top);
+        house.Pass(TimeSpan.FromHours(48));
+        Assert.Null(shopper.Top);
+    }
+
+    [Fact]
+    public void Five_offers_page_on_four_banners_and_only_wrap_by_themselves()
+    {
+        using var shopper = new Shopper();
+        var house = shopper.House;
+        shopper.ComeBackWith(static data => data["ISpecialOfferData"]![1]!["_durationInSeconds"] = 9000);
+        string[] ids = [.. shopper.Store.Offers.All.Select(static o => o.staticDataId)];
+        foreach (var id in ids) house.StartOffer(id);
+        shopper.Tap("storeTab");
+        var banners = house.Host.Find("Carousel").GetAllInChildren<SpecialOfferPanel>();
+        Assert.Equal((4, ids[0]), (banners.Count, InSight().Controller!.SpecialOfferId));
+
+        foreach (var (way, page) in ((int, int)[])[(1, 0), (-1, 1), (-1, 2), (-1, 3), (-1, 4), (-1, 4), (1, 3), (1, 2), (1, 1), (-1, 2), (-1, 3)])
+        {
+            house.Host.Drag("Carousel", new(way * 120, 0));
+            house.Run(0.5f);
+            Assert.Equal(ids[page], InSight().Controller!.SpecialOfferId);
+        }
+        house.Run(6.3f);
+        Assert.Equal(ids[4], InSight().Controller!.SpecialOfferId);
+        house.Run(3.4f);
+        Assert.Equal((ids[0], "11h 59m"), (InSight().Controller!.SpecialOfferId, InSight().Node.Need<Label>("TimerText").Text));
+
+        SpecialOfferPanel InSight() =>
+            Assert.Single(banners, b => MathF.Abs(house.Host.ScreenPoint(b.Node).X - house.Host.ScreenPoint(house.Host.Find("Carousel")).X) < 2);
+    }
+
+    [Fact]
+    public void A_campaigns_answer_starts_its_offer()
+    {
+        using var shopper = new Shopper();
+        shopper.House.RestartWith(("in_app_messaging_refresh_time", "2"));
+        shopper.House.Run(3);
+        Assert.Empty(shopper.Store.Offers.ActiveFinite);
+
+        shopper.House.Server.Campaigns = """{ "requestCampaignMainGame": { "eventParams": 5, "parameters": { "special_offer_id": "offer_family" } } }""";
+        shopper.House.Run(3);
+        var offer = Assert.Single(shopper.Store.Offers.ActiveFinite);
+        Assert.Equal((FAMILY, false), (offer.staticDataId, offer.IsLocalTriggered));
+    }
+
+    [Theory]
+    [InlineData(PEARLS, OrderTests.Step.Recorded, 0)]
+    [InlineData(PEARLS, OrderTests.Step.Paid, 300)]
+    [InlineData(PEARLS, OrderTests.Step.Delivered, 300)]
+    [InlineData(PEARLS, OrderTests.Step.Confirmed, 300)]
+    [InlineData("piggy_bank_level_1", OrderTests.Step.Recorded, 0)]
+    [InlineData("piggy_bank_level_1", OrderTests.Step.Paid, 42)]
+    [InlineData("piggy_bank_level_1", OrderTests.Step.Delivered, 42)]
+    [InlineData("piggy_bank_level_1", OrderTests.Step.Confirmed, 42)]
+    public void After_a_kill_an_offer_or_the_boot_arrives_exactly_once_if_it_was_paid(string item, OrderTests.Step step, double pearls)
+    {
+        using var shopper = new Shopper();
+        var house = shopper.House;
+        house.StartOffer(PEARLS);
+        shopper.Store.PiggyBankManager!.AddCurrencyAmount(42.5, Vector2.Zero);
+        shopper.BuyAndKillAfter(item, step);
+        // Long enough for the offer to run out
+        if (pearls > 0) house.Time.Advance(TimeSpan.FromDays(2));
+
+        for (var start = 0; start < 2; start++)
+        {
+            house.Start().Run(1.5f);
+            var isBought = item == PEARLS ? house.Offer(PEARLS).specialOfferSavedData.isClaimed : shopper.Store.PiggyBankManager.PiggyBank!.currentLevel == 2;
+            Assert.Equal((500 + pearls, pearls > 0), (shopper[Shopper.PEARLS], isBought));
+            Assert.Empty(house.Get<IShop>().UnconfirmedReceipts);
+            house.Kill();
+        }
+    }
+}
