@@ -24,6 +24,7 @@ public static class OffersPages
         Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
         Page("Odd jobs", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.OFFERWALL)),
+        Page("Tracking consent", static services => Screen<IDFAScreen>(services).Show()),
     ];
 
     private static GamePage Page(string name, Action<ILifetimeScope> show) =>

@@ -1,3 +1,11 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.Store;
+using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 

@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Events;
+using Brannock.Tests.Events;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -9,8 +12,8 @@ public sealed class EventOfferTests
     [InlineData(-1, 0)]
     public void An_offer_ends_with_its_event(double hoursLeft, double seconds)
     {
-        using var house = new GameHouse { Stage = "stage_003" }.Start();
-        house.SAIL;
+        using var house = Sailor.NewHouse().Start();
+        house.Sail();
         var edition = house.Get<ICorvanePlayerEventsService>().GetCurrentEventEdition(house.Get<IContent>().staticDataId)!;
         edition.StartDate = house.Get<ServerTime>().CurrentServerTime.AddHours(hoursLeft - edition.Duration);
         var offer = house.Offer("offer_family");

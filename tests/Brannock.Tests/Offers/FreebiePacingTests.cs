@@ -1,3 +1,8 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Store;
+using Brannock.Tests.World;
 using Newtonsoft.Json.Linq;
 using Tivra;
 

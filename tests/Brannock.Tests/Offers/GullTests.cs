@@ -1,4 +1,9 @@
 using System.Globalization;
+using Brannock.App;
+using Brannock.Offers;
+using Brannock.Tests.App;
+using Brannock.Tests.Store;
+using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Tests.Offers;

@@ -1,4 +1,9 @@
 using Autofac;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Tests.App;
+using Brannock.Tests.Store;
 using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Tests.Offers;

@@ -1,3 +1,7 @@
+using Brannock.Offers;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.Story;
 using Tivra;
 
 namespace Brannock.Tests.Offers;

@@ -1,3 +1,8 @@
+using Brannock.App;
+using Brannock.Offers;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.Store;
 using Tivra;
 
 namespace Brannock.Tests.Offers;

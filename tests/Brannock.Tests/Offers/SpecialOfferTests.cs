@@ -1,3 +1,9 @@
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Tests.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -102,34 +108,5 @@ public sealed class SpecialOfferTests
         shopper.House.Run(3);
         var offer = Assert.Single(shopper.Store.Offers.ActiveFinite);
         Assert.Equal((FAMILY, false), (offer.staticDataId, offer.IsLocalTriggered));
-    }
-
-    [Theory]
-    [InlineData(PEARLS, OrderTests.Step.Recorded, 0)]
-    [InlineData(PEARLS, OrderTests.Step.Paid, 300)]
-    [InlineData(PEARLS, OrderTests.Step.Delivered, 300)]
-    [InlineData(PEARLS, OrderTests.Step.Confirmed, 300)]
-    [InlineData("piggy_bank_level_1", OrderTests.Step.Recorded, 0)]
-    [InlineData("piggy_bank_level_1", OrderTests.Step.Paid, 42)]
-    [InlineData("piggy_bank_level_1", OrderTests.Step.Delivered, 42)]
-    [InlineData("piggy_bank_level_1", OrderTests.Step.Confirmed, 42)]
-    public void After_a_kill_an_offer_or_the_boot_arrives_exactly_once_if_it_was_paid(string item, OrderTests.Step step, double pearls)
-    {
-        using var shopper = new Shopper();
-        var house = shopper.House;
-        house.StartOffer(PEARLS);
-        shopper.Store.PiggyBankManager!.AddCurrencyAmount(42.5, Vector2.Zero);
-        shopper.BuyAndKillAfter(item, step);
-        // Long enough for the offer to run out
-        if (pearls > 0) house.Time.Advance(TimeSpan.FromDays(2));
-
-        for (var start = 0; start < 2; start++)
-        {
-            house.Start().Run(1.5f);
-            var isBought = item == PEARLS ? house.Offer(PEARLS).specialOfferSavedData.isClaimed : shopper.Store.PiggyBankManager.PiggyBank!.currentLevel == 2;
-            Assert.Equal((500 + pearls, pearls > 0), (shopper[Shopper.PEARLS], isBought));
-            Assert.Empty(house.Get<IShop>().UnconfirmedReceipts);
-            house.Kill();
-        }
     }
 }

@@ -1,3 +1,11 @@
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Offers;
+using Brannock.Server;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -58,12 +66,11 @@ public sealed class VideoTests : IDisposable
     [InlineData(AdError.NO_CONNECTION, "ConfirmButton", 0, true)]
     public void A_failed_bonus_video_is_made_up_for_unless_the_connection_was_missing(int code, string answer, double paid, bool staysOffered)
     {
-        var isOnline = true;
         House.ExpectError($"error code = {code}");
         House.Wake();
         House.Pass(TimeSpan.FromMinutes(15));
         if (code == AdError.NO_VIDEO) House.Get<PracticeVideos>().FailsWith = code;
-        else House.Server.Faults.OFFLINE;
+        else House.Server.Faults.Plan("GET /health", [.. Enumerable.Repeat(new Fault { Drop = true }, 50)]);
 
         _shopper.Tap(BUTTON);
         _shopper.Tap("WatchButton");

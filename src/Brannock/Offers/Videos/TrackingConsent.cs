@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Ui;
 
 namespace Brannock.Offers;
 
@@ -19,3 +20,6 @@ public sealed class IDFAManager : Component
 {
     protected override void Start() => Node.SetActive(false);
 }
+
+/// <summary>The game's own prompt. Nothing shows it on a desktop.</summary>
+public sealed class IDFAScreen : UIScreen<IScreenController>;
