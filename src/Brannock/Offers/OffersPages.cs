@@ -20,7 +20,7 @@ public static class OffersPages
             new(static () => false, static () => { }, static () => { }), Screen<PracticeVideoScreen>(services).Play)),
         Page("Sunny Spell", static services => services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS)),
         Page("Bonus video", static services => services.Resolve<BonusVideoAdManager>().OpenScreen()),
-        Page("Gull", static services => services.Resolve<FloatingRewardController>().ShowFloatingReward()),
+        Page("Gull", static services => Coroutiner.WaitForSeconds(services.Resolve<FloatingRewardController>().ShowFloatingReward, 1)),
         Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
         Page("Odd jobs", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.OFFERWALL)),

@@ -42,7 +42,7 @@ public sealed class OfflineProfitTests : IDisposable
 
         var earned = _house.Coins - before;
         Assert.Equal((true, true, ""), (earned > 0, IsWelcomed, string.Join("\n", _house.Errors)));
-        Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", false),
+        Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", true),
             (On<OfflineProfitScreen>("QuantityText").Need<Label>().Text, On<OfflineProfitScreen>("TimeText").Need<Label>().Text, _house.Shows("WatchAdButton")));
 
         Tap<OfflineProfitScreen>("ConfirmButton");

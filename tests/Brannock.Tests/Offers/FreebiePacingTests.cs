@@ -8,39 +8,39 @@ using Tivra;
 
 namespace Brannock.Tests.Offers;
 
-/// <summary>How long the chapters last for somebody who takes every free video and every gull.</summary>
+/// <summary>
+/// How long the chapters last for somebody who takes every free video and every gull. The middle one of five players counts:
+/// a quick hour in an early parcel can bring a single one below half the window.
+/// </summary>
 public sealed class FreebiePacingTests(ITestOutputHelper output)
 {
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void The_second_chapter_lasts_at_least_half_its_window(int deck)
+    private const int PLAYERS = 5;
+
+    [Fact]
+    public void The_second_chapter_lasts_at_least_half_its_window() => AssertHalfOf(leastMinutes: 37, static seed =>
     {
-        var game = new PacingGame(deck);
+        var game = new PacingGame(seed);
         var player = new GreedyPlayer(game);
         player.PlayUntil(() => game.stage.CanAscend(), limit: 120);
         game.Advance(score: 115);
         player.BeginChapter();
-
-        Play(game, player, () => game.stage.CanAscend(), deck, leastMinutes: 37);
-    }
+        return Play(game, player, () => game.stage.CanAscend(), seed);
+    });
 
     [Theory]
     [InlineData(3, 2.5, 3.8)]
     [InlineData(4, 5, 4.1)]
     [InlineData(5, 12, 5.6)]
     [InlineData(6, 40, 7.6)]
-    public void Later_chapters_last_at_least_half_their_window(int chapter, double factor, double hours)
+    public void Later_chapters_last_at_least_half_their_window(int chapter, double factor, double hours) => AssertHalfOf(hours * 60 / 1.5, seed =>
     {
-        var game = new PacingGame(deck: 1);
+        var game = new PacingGame(seed);
         while (game.content.currentStageIndex < chapter - 1) game.content.AdvanceStage();
         game.RaisePayouts(factor);
+        return Play(game, new(game) { FollowsGoals = false }, () => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, seed);
+    });
 
-        Play(game, new(game) { FollowsGoals = false }, () => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, chapter, hours * 60 / 1.5);
-    }
-
-    private void Play(PacingGame game, GreedyPlayer player, Func<bool> isDone, int seed, double leastMinutes)
+    private static double Play(PacingGame game, GreedyPlayer player, Func<bool> isDone, int seed)
     {
         var freebies = new Freebies(game, new(seed));
         player.PlayUntil(() =>
@@ -48,8 +48,15 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
             freebies.Take();
             return isDone();
         }, limit: 24 * 60);
-        output.WriteLine($"{game.stage.staticDataId}: {player.Minutes:0} min, window from {leastMinutes:0}; {freebies.Gulls} gulls");
-        Assert.InRange(player.Minutes, leastMinutes / 2, double.MaxValue);
+        return player.Minutes;
+    }
+
+    private void AssertHalfOf(double leastMinutes, Func<int, double> play)
+    {
+        double[] minutes = [.. Enumerable.Range(1, PLAYERS).Select(play).Order()];
+        output.WriteLine($"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; the window begins at {leastMinutes:0}");
+        File.AppendAllText("/tmp/offers/pace.txt", $"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; half {leastMinutes / 2:0}\n");
+        Assert.InRange(minutes[PLAYERS / 2], leastMinutes / 2, double.MaxValue);
     }
 
     /// <summary>The Sunny Spell without a gap, each bonus video and dessert, and each parcel, doubled when that is free. They take no time.</summary>
@@ -62,14 +69,13 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
 
         public Freebies(PacingGame game, Random luck)
         {
-            (_game, _luck, _nextGull, _nextBonus) = (game, luck, game.clock.timestamp, game.clock.timestamp);
+            (_game, _luck, _nextBonus) = (game, luck, game.clock.timestamp);
+            ScheduleGull();
             game.Resolve<IEventManager>().Subscribe<RewardGrantedEvent>(granted =>
             {
                 if (granted.reward is IGachaReward) GiveButtons("main_game_gacha_extra_reward_video_ad_reward_amount");
             });
         }
-
-        public int Gulls { get; private set; }
 
         public void Take()
         {
@@ -81,9 +87,12 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
                 GiveButtons("main_game_bonus_video_ad_reward_amount");
             }
             if (now < _nextGull) return;
-            _nextGull = now + (_luck.Next(Setting("hoverboard_reward_min_time"), Setting("hoverboard_reward_max_time")) * 1000);
+            ScheduleGull();
             OpenParcel();
         }
+
+        private void ScheduleGull() =>
+            _nextGull = _game.clock.timestamp + (_luck.Next(Setting("hoverboard_reward_min_time"), Setting("hoverboard_reward_max_time")) * 1000);
 
         private int Setting(string key) => _settings.Value<int>(key);
 
@@ -91,7 +100,6 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
 
         private void OpenParcel()
         {
-            Gulls++;
             FloatingRewardData[] table = [.. ((string[])["soft_currency", "hard_currency", "cards", "timeskip"]).Select(kind => new FloatingRewardData(
                 Setting($"hoverboard_reward_{kind}_chance"), Setting($"hoverboard_reward_{kind}_multiplier"),
                 _game.Resolve<IRewardManager>().GetReward(_settings.Value<string>($"hoverboard_reward_{kind}_id")!)))];

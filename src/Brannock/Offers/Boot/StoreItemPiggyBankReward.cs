@@ -8,7 +8,7 @@ namespace Brannock.Offers;
 /// <summary>Pays the whole Pearls that the piggy bank holds, and the basket of its level.</summary>
 public sealed class StoreItemPiggyBankReward(
     PiggyBankLevelData level, PiggyBankManager manager, IRewardManager rewardManager, ScreenManager screenManager, Wallet wallet)
-    : StoreItemIAPReward(new(OfferStoreItems.IdOf(level), 1), wallet)
+    : StoreItemIAPReward(new(TivraExtensions.HARD_CURRENCY_ID, level.amount), wallet)
 {
     private const string GACHA_RESOURCE = "gacha_piggy_bank";
 
@@ -30,6 +30,8 @@ public sealed class StoreItemPiggyBankReward(
             return m_extraRewards;
         }
     }
+
+    protected override string AnalyticsItemId => OfferStoreItems.IdOf(level);
 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Store;
 using Tivra;
 
@@ -5,10 +6,12 @@ namespace Brannock.Offers;
 
 /// <summary>Claims an offer. Its contents are fixed, so the claim gives what the order has noted.</summary>
 public sealed class StoreItemSpecialOfferIAPReward(SpecialOfferScreenController offer, IEventManager eventManager, Wallet wallet)
-    : StoreItemIAPReward(new(offer.SpecialOfferId, 1), wallet)
+    : StoreItemIAPReward(new(TivraExtensions.HARD_CURRENCY_ID, 0), wallet)
 {
     public override bool IsAvailable => offer.SpecialOffer.isActive;
     public override CurrencyAmount[] Rewards => offer.Rewards;
+
+    protected override CurrencyAmount Bundle => Rewards.FirstOrDefault(base.Bundle);
 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {

@@ -5,10 +5,11 @@ namespace Brannock.Store;
 /// <summary>A bundle for a product of the shop. Offers derive theirs from it, with the amount that names them in the analytics.</summary>
 public class StoreItemIAPReward(CurrencyAmount bundle, Wallet wallet) : StoreItemReward(wallet)
 {
-    public string IAPItemId => bundle.currencyId;
-    public int Amount => (int)bundle.currencyAmount;
-    public override CurrencyAmount[] Rewards => [bundle];
+    public string IAPItemId => Bundle.currencyId;
+    public int Amount => (int)Bundle.currencyAmount;
+    public override CurrencyAmount[] Rewards => [Bundle];
     protected override string AnalyticsItemId => IAPItemId;
+    protected virtual CurrencyAmount Bundle => bundle;
 }
 
 /// <summary>A bundle for Pearls.</summary>

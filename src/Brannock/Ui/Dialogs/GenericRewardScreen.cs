@@ -20,13 +20,17 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
     private Node m_itemContainer = null!;
     private Button m_confirmButton = null!;
     private Button m_cancelButton = null!;
+    private Node m_frame = null!;
     private ScrollView m_scroll = null!;
     private Picture m_currencyIcon = null!;
+
+    private float m_fullHeight;
 
     private IReadOnlyList<CurrencyAmount> Currencies => Controller.Currencies ?? [];
 
     protected override void OnInit()
     {
+        m_fullHeight = m_frame.Rect!.SizeDelta.Y;
         m_confirmButton.AddListener(OnConfirmButton);
         m_cancelButton.AddListener(OnCancelButton);
     }
@@ -38,6 +42,7 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
         ShowPrice();
         m_scroll.Node.SetActive(Controller.Currencies is not null);
+        m_frame.Rect!.Height = m_fullHeight - (Controller.Currencies is null ? m_scroll.Node.Rect!.SizeDelta.Y : 0);
         m_scroll.Enabled = Currencies.Count > 1;
         m_itemContainer.DestroyChildren();
         foreach (var amount in Currencies)
