@@ -9,54 +9,54 @@ using Tivra;
 namespace Brannock.Tests.Offers;
 
 /// <summary>
-/// How long the chapters last for somebody who takes every free video and every gull. The middle one of five players counts:
+/// How long the chapters last for somebody who takes every free video and every gull. The middle one of nine players counts:
 /// a quick hour in an early parcel can bring a single one below half the window.
 /// </summary>
 public sealed class FreebiePacingTests(ITestOutputHelper output)
 {
-    private const int PLAYERS = 5;
+    private const int PLAYERS = 9;
+    private const double YEAR = 365 * 24 * 60;
 
     [Fact]
-    public void The_second_chapter_lasts_at_least_half_its_window() => AssertHalfOf(leastMinutes: 37, static seed =>
+    public void No_chapter_is_shorter_than_half_its_window()
+    {
+        // The minutes at which the windows of chapters 2 to 6 begin
+        double[] windows = [37, .. ((double[])[3.8, 4.1, 5.6, 7.6]).Select(static hours => hours * 60 / 1.5)];
+        var players = Enumerable.Range(1, PLAYERS).Select(static seed => MinutesOfChapters(seed).ToArray()).ToArray();
+
+        Assert.All(windows, (window, place) =>
+        {
+            double[] minutes = [.. players.Select(player => player[place]).Order()];
+            output.WriteLine($"chapter {place + 2}: {string.Join(' ', minutes.Select(static m => $"{m:0}"))} min of at least {window / 2:0}");
+            File.AppendAllText("/tmp/offers/pace.txt", $"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; half {window / 2:0}\n");
+            Assert.InRange(minutes[PLAYERS / 2], window / 2, double.MaxValue);
+        });
+    }
+
+    /// <summary>From the second chapter on, measured as in <see cref="PacingTests"/>.</summary>
+    private static IEnumerable<double> MinutesOfChapters(int seed)
     {
         var game = new PacingGame(seed);
         var player = new GreedyPlayer(game);
-        player.PlayUntil(() => game.stage.CanAscend(), limit: 120);
-        game.Advance(score: 115);
-        player.BeginChapter();
-        return Play(game, player, () => game.stage.CanAscend(), seed);
-    });
-
-    [Theory]
-    [InlineData(3, 2.5, 3.8)]
-    [InlineData(4, 5, 4.1)]
-    [InlineData(5, 12, 5.6)]
-    [InlineData(6, 40, 7.6)]
-    public void Later_chapters_last_at_least_half_their_window(int chapter, double factor, double hours) => AssertHalfOf(hours * 60 / 1.5, seed =>
-    {
-        var game = new PacingGame(seed);
-        while (game.content.currentStageIndex < chapter - 1) game.content.AdvanceStage();
-        game.RaisePayouts(factor);
-        return Play(game, new(game) { FollowsGoals = false }, () => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, seed);
-    });
-
-    private static double Play(PacingGame game, GreedyPlayer player, Func<bool> isDone, int seed)
-    {
+        player.PlayUntil(() => game.stage.CanAscend(), YEAR);
         var freebies = new Freebies(game, new(seed));
-        player.PlayUntil(() =>
+        while (game.content.nextStageId is not null)
         {
-            freebies.Take();
-            return isDone();
-        }, limit: 24 * 60);
-        return player.Minutes;
-    }
+            player.OnlyLooksIn = true;
+            PlayUntil(() => game.stage.CanAscend());
+            game.Advance(score: 115);
+            player.BeginChapter();
+            player.OnlyLooksIn = false;
+            if (game.content.currentStageIndex == 1) PlayUntil(() => game.stage.CanAscend());
+            else PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25);
+            yield return player.Minutes;
+        }
 
-    private void AssertHalfOf(double leastMinutes, Func<int, double> play)
-    {
-        double[] minutes = [.. Enumerable.Range(1, PLAYERS).Select(play).Order()];
-        output.WriteLine($"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; the window begins at {leastMinutes:0}");
-        File.AppendAllText("/tmp/offers/pace.txt", $"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; half {leastMinutes / 2:0}\n");
-        Assert.InRange(minutes[PLAYERS / 2], leastMinutes / 2, double.MaxValue);
+        void PlayUntil(Func<bool> isDone) => player.PlayUntil(() =>
+        {
+            if (!game.isFirstChapter) freebies.Take();
+            return isDone();
+        }, YEAR);
     }
 
     /// <summary>The Sunny Spell without a gap, each bonus video and dessert, and each parcel, doubled when that is free. They take no time.</summary>

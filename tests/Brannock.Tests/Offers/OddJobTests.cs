@@ -39,6 +39,7 @@ public sealed class OddJobTests : IDisposable
         House.RunUntil(() => Ledger.Balance == 10, limit: 30);
         House.Host.Press(Keys.Escape);
         _shopper.Tap("ConfirmButton");
+        _shopper.RunUntil(() => Ledger.Balance == 0);
         Collect();
 
         Assert.Equal((510, 0, 0, 1), (_shopper[Shopper.PEARLS], Manager.GetPendingCurrency(), Ledger.Balance, House.Get<Sounds>().Master));
@@ -62,7 +63,7 @@ public sealed class OddJobTests : IDisposable
 
         Ledger.TryEarn("ladder", 2);
         Wall.RefusesSpending = false;
-        House.RunUntil(() => Ledger.Balance == 0, limit: 30);
+        _shopper.RunUntil(() => Ledger.Balance == 0, limit: 30);
         Assert.Equal(10, Manager.GetPendingCurrency());
     }
 
@@ -77,13 +78,13 @@ public sealed class OddJobTests : IDisposable
         Wall.RefusesSpending = moment == Moment.Counted;
         if (moment != Moment.Earned) Manager.CheckEarnedCurrency();
         if (moment == Moment.Counted) House.Run(2);
-        if (moment == Moment.Spent) House.RunUntil(() => Ledger.Balance == 0);
+        if (moment == Moment.Spent) _shopper.RunUntil(() => Ledger.Balance == 0);
         House.Kill();
 
         House.Start();
         Ledger.TryEarn("snail", 5);
         _shopper.Tap("storeTab");
-        House.RunUntil(() => Ledger.Balance == 0);
+        _shopper.RunUntil(() => Ledger.Balance == 0);
         Collect();
         Assert.Equal(508, _shopper[Shopper.PEARLS]);
     }

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Offers;
+using Brannock.Store;
 using Brannock.Tests.Store;
 using Brannock.Ui;
 using Tivra;
@@ -30,6 +31,7 @@ public sealed class SpecialOfferTests
         shopper.TapNode(panel.Find("BuyButton")!);
         shopper.Tap("PayButton");
         shopper.Tap("CoolButton");
+        shopper.House.EndCelebrations();
 
         Assert.Equal(shown, shopper.ChangesSince(before).ToDictionary(static c => c.Key, static c => $"x{c.Value}"));
         Assert.Equal((null, false, false), (shopper.Top, shopper.House.Shows("OfferButton"), shopper.House.Get<FeedbackManager>().IsPlaying));
@@ -43,6 +45,7 @@ public sealed class SpecialOfferTests
         shopper.House.Pass(TimeSpan.FromDays(3));
         shopper.TapItem("BestDealItem");
         shopper.Tap("PayButton");
+        shopper.RunUntil(() => shopper.Top is UIStoreScreen);
         shopper.House.Run(1.5f);
 
         Assert.Equal((600, false), (shopper[Shopper.PEARLS], shopper.House.Shows("SecondHelping")));

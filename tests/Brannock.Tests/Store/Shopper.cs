@@ -56,9 +56,17 @@ internal sealed class Shopper : IDisposable
     public Dictionary<string, double> ChangesSince(Dictionary<string, double> before) =>
         Holdings.Where(now => now.Value != before[now.Key]).ToDictionary(static now => now.Key, now => now.Value - before[now.Key]);
 
+    /// <summary>For what waits for the disk: the hurried clock would otherwise outrun the writing thread.</summary>
+    public void RunUntil(Func<bool> condition, float limit = 15) => House.RunUntil(() =>
+    {
+        if (condition()) return true;
+        (House.Get<ISerializer>() as JsonSerializer)?.FinishWriting();
+        return false;
+    }, limit);
+
     public void Tap(string name)
     {
-        House.RunUntil(() => House.Shows(name), limit: 15);
+        RunUntil(() => House.Shows(name));
         House.Run(0.5f);
         House.Host.Tap(name);
         House.Run(0.5f);

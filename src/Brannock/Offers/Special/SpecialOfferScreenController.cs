@@ -53,8 +53,10 @@ public sealed class SpecialOfferScreenController(
     {
         if (!isBought) return;
         Close();
-        feedbackManager.DoFeedback(
-            () => screenManager.GetScreen<SpecialOfferRewardScreen>().Show(this, onAfterHideCallback: feedbackManager.FinishedFeedback));
+        var screen = screenManager.GetScreen<SpecialOfferRewardScreen>();
+        // A neighbour who came with the offer holds the queue already, and waits for the town to be greeted
+        if (feedbackManager.IsPlaying) screen.Show(this);
+        else feedbackManager.DoFeedback(() => screen.Show(this, onAfterHideCallback: feedbackManager.FinishedFeedback));
     }, showProcessingOverlay: true);
 
     /// <summary>The offer's own text, else that of all offers.</summary>

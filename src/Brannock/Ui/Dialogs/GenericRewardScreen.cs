@@ -42,7 +42,8 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
         ShowPrice();
         m_scroll.Node.SetActive(Controller.Currencies is not null);
-        m_frame.Rect!.Height = m_fullHeight - (Controller.Currencies is null ? m_scroll.Node.Rect!.SizeDelta.Y : 0);
+        var unused = Controller.Currencies is null ? m_scroll.Node.Rect!.SizeDelta.Y : 0;
+        m_frame.Rect!.SizeDelta = m_frame.Rect.SizeDelta with { Y = m_fullHeight - unused };
         m_scroll.Enabled = Currencies.Count > 1;
         m_itemContainer.DestroyChildren();
         foreach (var amount in Currencies)
