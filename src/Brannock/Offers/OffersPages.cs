@@ -19,12 +19,13 @@ public static class OffersPages
         Page("Practice video", static services => Screen<PracticeVideoScreen>(services).Show(
             new(static () => false, static () => { }, static () => { }), Screen<PracticeVideoScreen>(services).Play)),
         Page("Sunny Spell", static services => services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS)),
-        Page("Bonus video", static services => services.Resolve<BonusVideoAdButton>().Show(services.Resolve<BonusVideoAdManager>().OpenScreen)),
+        Page("Bonus video",
+            static services => services.Resolve<BonusVideoAdButton>().Show(services.Resolve<BonusVideoAdManager>().OpenScreen)),
         Page("Gull", static services => Coroutiner.WaitForSeconds(services.Resolve<FloatingRewardController>().ShowFloatingReward, 1)),
         Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
         Page("Second Helping", ShowSecondHelping),
-        Page("Odd jobs", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.OFFERWALL)),
+        Page("Odd jobs", ShowOddJobs),
         Page("Tracking consent", static services => Screen<IDFAScreen>(services).Show()),
     ];
 
@@ -40,8 +41,13 @@ public static class OffersPages
     private static void ShowSecondHelping(ILifetimeScope services)
     {
         Start(services, "offer_endless");
-        services.Resolve<IOfferwallManager>().SetPendingCurrency(7);
         services.Resolve<StoreGuide>().Open(StoreItemCategory.BEST_DEAL);
+    }
+
+    private static void ShowOddJobs(ILifetimeScope services)
+    {
+        services.Resolve<IOfferwallManager>().SetPendingCurrency(7);
+        services.Resolve<StoreGuide>().Open(StoreItemCategory.OFFERWALL);
     }
 
     private static SpecialOfferScreenController Start(ILifetimeScope services, string offerId)

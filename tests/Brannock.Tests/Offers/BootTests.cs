@@ -47,7 +47,8 @@ public sealed class BootTests : IDisposable
     public void The_boot_shows_how_full_it_is_and_asks_unless_it_is_full()
     {
         foreach (var (held, picture, opens) in ((double, int, Type)[])
-            [(0, 1, typeof(PiggyBankInfoScreen)), (24.9, 1, typeof(GenericScreen)), (25, 2, typeof(GenericScreen)), (50, 3, typeof(SandboxShopScreen))])
+            [(0, 1, typeof(PiggyBankInfoScreen)), (24.9, 1, typeof(GenericScreen)), (25, 2, typeof(GenericScreen)),
+                (50, 3, typeof(SandboxShopScreen))])
         {
             Record.Reset();
             Record.AddAmount(held);

@@ -28,7 +28,6 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         {
             double[] minutes = [.. players.Select(player => player[place]).Order()];
             output.WriteLine($"chapter {place + 2}: {string.Join(' ', minutes.Select(static m => $"{m:0}"))} min of at least {window / 2:0}");
-            File.AppendAllText("/tmp/offers/pace.txt", $"{string.Join(' ', minutes.Select(static m => $"{m:0}"))} min; half {window / 2:0}\n");
             Assert.InRange(minutes[PLAYERS / 2], window / 2, double.MaxValue);
         });
     }
@@ -80,7 +79,8 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         public void Take()
         {
             var now = _game.clock.timestamp;
-            if (_game.Resolve<ILoaderService>().LoadEntity<TimedBoost, IBoostData>("boost_sunny_spell") is { isActive: false } spell) spell.Activate();
+            if (_game.Resolve<ILoaderService>().LoadEntity<TimedBoost,
+                IBoostData>("boost_sunny_spell") is { isActive: false } spell) spell.Activate();
             if (now >= _nextBonus)
             {
                 _nextBonus = now + (Setting("main_game_bonus_video_ad_cooldown") * 1000);
@@ -92,7 +92,8 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         }
 
         private void ScheduleGull() =>
-            _nextGull = _game.clock.timestamp + (_luck.Next(Setting("hoverboard_reward_min_time"), Setting("hoverboard_reward_max_time")) * 1000);
+            _nextGull =
+                _game.clock.timestamp + (_luck.Next(Setting("hoverboard_reward_min_time"), Setting("hoverboard_reward_max_time")) * 1000);
 
         private int Setting(string key) => _settings.Value<int>(key);
 
@@ -100,7 +101,8 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
 
         private void OpenParcel()
         {
-            FloatingRewardData[] table = [.. ((string[])["soft_currency", "hard_currency", "cards", "timeskip"]).Select(kind => new FloatingRewardData(
+            FloatingRewardData[] table =
+                [.. ((string[])["soft_currency", "hard_currency", "cards", "timeskip"]).Select(kind => new FloatingRewardData(
                 Setting($"hoverboard_reward_{kind}_chance"), Setting($"hoverboard_reward_{kind}_multiplier"),
                 _game.Resolve<IRewardManager>().GetReward(_settings.Value<string>($"hoverboard_reward_{kind}_id")!)))];
             var parcel = FloatingRewardTables.GetFloatingReward(table, _luck.NextDouble());

@@ -79,7 +79,8 @@ public sealed class GullTests : IDisposable
     [Fact]
     public void Without_any_weight_the_gull_leaves_and_pays_nothing()
     {
-        House.RestartWith([.. ((string[])["soft_currency", "hard_currency", "cards", "timeskip"]).Select(static k => ($"hoverboard_reward_{k}_chance", "0"))]);
+        House.RestartWith([.. ((string[])["soft_currency", "hard_currency", "cards",
+            "timeskip"]).Select(static k => ($"hoverboard_reward_{k}_chance", "0"))]);
         var before = _shopper.Holdings;
         TapGull(0.7);
         House.Run(1);

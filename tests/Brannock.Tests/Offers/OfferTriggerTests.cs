@@ -13,7 +13,8 @@ public sealed class OfferTriggerTests : IDisposable
 
     private readonly GameHouse _house = new GameHouse { Stage = "stage_003" }.Start();
 
-    private IEnumerable<string> Running => _house.Get<IStoreManager>().Offers.All.Where(static o => o.isActive).Select(static o => o.staticDataId);
+    private IEnumerable<string> Running =>
+        _house.Get<IStoreManager>().Offers.All.Where(static o => o.isActive).Select(static o => o.staticDataId);
 
     public void Dispose() => _house.Dispose();
 

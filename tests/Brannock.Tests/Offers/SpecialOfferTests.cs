@@ -25,7 +25,8 @@ public sealed class SpecialOfferTests
         shopper.House.StartOffer(id);
         shopper.Tap("OfferButton");
         var panel = ((SpecialOfferContainerScreen)shopper.Top!).Node;
-        var shown = panel.GetAllInChildren<CardView>().ToDictionary(static c => c.Currency!.staticDataId, static c => c.CardViewData!.AmountWon);
+        var shown =
+            panel.GetAllInChildren<CardView>().ToDictionary(static c => c.Currency!.staticDataId, static c => c.CardViewData!.AmountWon);
         Assert.Equal((price, kinds), (panel.Need<Label>("BuyButtonText").Text, shown.Count));
 
         shopper.TapNode(panel.Find("BuyButton")!);
@@ -34,7 +35,8 @@ public sealed class SpecialOfferTests
         shopper.House.EndCelebrations();
 
         Assert.Equal(shown, shopper.ChangesSince(before).ToDictionary(static c => c.Key, static c => $"x{c.Value}"));
-        Assert.Equal((null, false, false), (shopper.Top, shopper.House.Shows("OfferButton"), shopper.House.Get<FeedbackManager>().IsPlaying));
+        Assert.Equal((null, false, false),
+            (shopper.Top, shopper.House.Shows("OfferButton"), shopper.House.Get<FeedbackManager>().IsPlaying));
     }
 
     [Fact]
@@ -84,7 +86,8 @@ public sealed class SpecialOfferTests
         var banners = house.Host.Find("Carousel").GetAllInChildren<SpecialOfferPanel>();
         Assert.Equal((4, ids[0]), (banners.Count, InSight().Controller!.SpecialOfferId));
 
-        foreach (var (way, page) in ((int, int)[])[(1, 0), (-1, 1), (-1, 2), (-1, 3), (-1, 4), (-1, 4), (1, 3), (1, 2), (1, 1), (-1, 2), (-1, 3)])
+        foreach (var (way, page) in ((int, int)[])[(1, 0), (-1, 1), (-1, 2), (-1, 3), (-1, 4), (-1, 4), (1, 3), (1, 2), (1, 1), (-1, 2),
+            (-1, 3)])
         {
             house.Host.Drag("Carousel", new(way * 120, 0));
             house.Run(0.5f);
@@ -96,7 +99,8 @@ public sealed class SpecialOfferTests
         Assert.Equal((ids[0], "11h 59m"), (InSight().Controller!.SpecialOfferId, InSight().Node.Need<Label>("TimerText").Text));
 
         SpecialOfferPanel InSight() =>
-            Assert.Single(banners, b => MathF.Abs(house.Host.ScreenPoint(b.Node).X - house.Host.ScreenPoint(house.Host.Find("Carousel")).X) < 2);
+            Assert.Single(banners,
+                b => MathF.Abs(house.Host.ScreenPoint(b.Node).X - house.Host.ScreenPoint(house.Host.Find("Carousel")).X) < 2);
     }
 
     [Fact]

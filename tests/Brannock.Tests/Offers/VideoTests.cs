@@ -30,7 +30,8 @@ public sealed class VideoTests : IDisposable
         var (first, second, phases) = (new List<int>(), new List<int>(), new List<VideoPhase>());
         House.Get<PracticeVideos>().PhaseChanged += phases.Add;
         House.RunUntil(Videos.IsAdReady, limit: 2);
-        foreach (var paid in (List<int>[])[first, second]) Videos.ShowAd(House.Get<IContent>(), BONUS, paid.Add, static (_, _) => Assert.Fail());
+        foreach (var paid in (List<int>[])[first, second]) Videos.ShowAd(House.Get<IContent>(), BONUS, paid.Add,
+            static (_, _) => Assert.Fail());
         House.Run(2);
         Assert.Equal(0, House.Get<Sounds>().Master);
 
@@ -64,7 +65,8 @@ public sealed class VideoTests : IDisposable
     [InlineData(AdError.NO_VIDEO, "ConfirmButton", 20, false)]
     [InlineData(AdError.NO_VIDEO, "CancelButton", 0, false)]
     [InlineData(AdError.NO_CONNECTION, "ConfirmButton", 0, true)]
-    public void A_failed_bonus_video_is_made_up_for_unless_the_connection_was_missing(int code, string answer, double paid, bool staysOffered)
+    public void A_failed_bonus_video_is_made_up_for_unless_the_connection_was_missing(int code, string answer, double paid,
+        bool staysOffered)
     {
         House.ExpectError($"error code = {code}");
         House.Wake();

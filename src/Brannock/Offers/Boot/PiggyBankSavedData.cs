@@ -45,5 +45,6 @@ public sealed class PiggyBankSavedData : BaseSavedData, IPiggyBankSavedData
     }
 
     protected override bool Deserialize(out ISavedData loaded) => Read<PiggyBankSavedData>(out loaded,
-        stored => (_currentAmount, _currentLevel, _levelTimeStarted) = (stored._currentAmount, stored._currentLevel, stored._levelTimeStarted));
+        stored =>
+            (_currentAmount, _currentLevel, _levelTimeStarted) = (stored._currentAmount, stored._currentLevel, stored._levelTimeStarted));
 }

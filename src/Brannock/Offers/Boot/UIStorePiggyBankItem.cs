@@ -66,7 +66,8 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
         if (m_manager.CurrentAmount <= 0) OnInfoButtonClick();
         else if (m_manager.IsFull) ConfirmPurchase();
         else ScreenManager.GetScreen<GenericScreen>().Show(
-            m_dialogFactory.Create(new(ConfirmPurchase, static () => { }, PIGGY_BANK_CONFIRM_PURCHASE_TITLE, PIGGY_BANK_CONFIRM_PURCHASE_BODY)));
+            m_dialogFactory.Create(new(ConfirmPurchase, static () => { }, PIGGY_BANK_CONFIRM_PURCHASE_TITLE,
+                PIGGY_BANK_CONFIRM_PURCHASE_BODY)));
     }
 
     /// <summary>The pack screen lets the contents fly when it closes.</summary>
@@ -87,7 +88,8 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
 
     private Sprite? IconOf(ICurrency currency)
     {
-        if (IsCard(currency)) return AssetService.GetIcon(currency.rarityData!.id.Replace("rarity_", "icon_goal_card_", StringComparison.Ordinal));
+        if (IsCard(currency)) return AssetService.GetIcon(currency.rarityData!.id.Replace("rarity_", "icon_goal_card_",
+            StringComparison.Ordinal));
         return currency.currencyData is CorvaneTimeSkipCurrencyData skip
             ? AssetService.GetStoreItemSprite($"{skip.resource}_icon")
             : AssetService.GetCurrencySprite(currency.currencyData);

@@ -11,7 +11,8 @@ namespace Brannock.Offers;
 
 /// <summary>Sends the flying bonus across the view when its time has come and the interface is idle, and pays a tap on it.</summary>
 public sealed class FloatingRewardController(
-    ISettingsReader settings, IContent content, IContentResourcesManager resourcesManager, IPreferences preferences, Instantiator instantiator,
+    ISettingsReader settings, IContent content, IContentResourcesManager resourcesManager, IPreferences preferences,
+        Instantiator instantiator,
     FloatingRewardTables tables, FloatingRewardSchedule schedule, InterfaceAttention attention, ScreenManager screenManager, Wallet wallet,
     CurrencyService currencyService, FloatingText.Factory floatingText, IAnalyticsManager analyticsManager, Lazy<TamselCamera> camera,
     SignalBus signalBus, StartOverrides overrides) : IGameScenePart, ITickable
@@ -73,7 +74,8 @@ public sealed class FloatingRewardController(
         if (FloatingRewardPointer is not { IsPaused: false } flyer) return;
         flyer.Pause();
         var percent = Random.NextDouble() * 100;
-        var cost = percent <= settings.Get("hoverboard_paid_reward_chance", 0f) ? Math.Max(0, settings.Get("hoverboard_paid_reward_cost", 0)) : 0;
+        var cost =
+            percent <= settings.Get("hoverboard_paid_reward_chance", 0f) ? Math.Max(0, settings.Get("hoverboard_paid_reward_cost", 0)) : 0;
         var drawn = FloatingRewardTables.GetFloatingReward(cost > 0 ? tables.Paid : tables.Free, Random.NextDouble());
         if (drawn.Reward?.CalculateRewards(RandomSeed.next()) is not [var reward, ..])
         {
@@ -81,7 +83,8 @@ public sealed class FloatingRewardController(
             OnCollected();
         }
         else if (cost > 0 || percent <= settings.Get("hoverboard_reward_ad_chance", 0f))
-            screenManager.GetScreen<MultiplyRewardScreen>().Show(new(MULTIPLY_REWARD_SCREEN_TITLE_KEY, reward, PLACEMENT, drawn.Multiplier, OnCollected, cost));
+            screenManager.GetScreen<MultiplyRewardScreen>().Show(new(MULTIPLY_REWARD_SCREEN_TITLE_KEY, reward, PLACEMENT, drawn.Multiplier,
+                OnCollected, cost));
         else Pay(reward);
         analyticsManager.SendUIEvent(content, "hoverboard_tapped", "HoverboardReward", content.contentData.id);
     }

@@ -44,7 +44,8 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
     {
         Report(FloatingRewardProgressSignal.HOVERBOARD_AD_TRIGGERED);
         m_titleText.Text = m_i18N.Get(Controller.TitleKey);
-        m_cardView.SetData(new(Currency, false, $"x{Controller.Reward.currencyAmount.ToDisplayableStringFloor()}", CardViewColor.FORCE_COLOR));
+        m_cardView.SetData(new(Currency, false, $"x{Controller.Reward.currencyAmount.ToDisplayableStringFloor()}",
+            CardViewColor.FORCE_COLOR));
         m_cardView.SetBadge(null);
         var canMultiply = Controller.Multiplier > 1;
         var isFree = canMultiply && !IsPaid && m_rewardedVideo.CanSkip;
@@ -59,13 +60,16 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
 
     protected override void OnBeforeHide() => m_collectMultipliedRewardsButton.ResetTweenerCoroutiner();
 
-    protected override void OnBack() => (m_collectRewardsButton.Node.ActiveSelf ? m_collectRewardsButton : m_collectMultipliedRewardsButton.Button).Click();
+    protected override void OnBack() =>
+        (m_collectRewardsButton.Node.ActiveSelf ? m_collectRewardsButton : m_collectMultipliedRewardsButton.Button).Click();
 
     private void OnMultiplyClick()
     {
         if (IsPaid) AskToPay();
-        else if (m_rewardedVideo.CanSkip) m_advertiseManager.SubscriptionSkipVideoReward(m_content, Controller.PlacementId, _ => CollectMultiplied());
-        else m_collectMultipliedRewardsButton.TryWaitingAnimation(m_advertiseManager.IsAdReady, m_advertiseManager.GetLoadAdsTimeout(), ShowVideo);
+        else if (m_rewardedVideo.CanSkip) m_advertiseManager.SubscriptionSkipVideoReward(m_content, Controller.PlacementId,
+            _ => CollectMultiplied());
+        else m_collectMultipliedRewardsButton.TryWaitingAnimation(m_advertiseManager.IsAdReady, m_advertiseManager.GetLoadAdsTimeout(),
+            ShowVideo);
     }
 
     private void ShowVideo()
@@ -80,12 +84,14 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
 
     private void AskToPay() => m_screenManager.GetScreen<GenericRewardScreen>().Show(new(
         [new(Currency.staticDataId, Controller.MultipliedAmount)], m_i18N.Get("screen.confirm_purchase.title"),
-        m_i18N.Get("screen.multiply_reward.confirm_purschase.description", CostText), Pay, static () => { }, currencyID: PEARLS, costText: CostText));
+        m_i18N.Get("screen.multiply_reward.confirm_purschase.description", CostText), Pay, static () =>
+            { }, currencyID: PEARLS, costText: CostText));
 
     private void Pay()
     {
         if (Controller.IsCollected) return;
-        if (m_wallet.TryTake(new(PEARLS, Controller.Cost), AnalyticsItemType.HoverboardReward, Controller.Reward.currencyId)) CollectMultiplied();
+        if (m_wallet.TryTake(new(PEARLS, Controller.Cost), AnalyticsItemType.HoverboardReward,
+            Controller.Reward.currencyId)) CollectMultiplied();
         else m_floatingText.Create(new FloatingData(m_i18N.Get("screen.generic.not_enough_diamonds")));
     }
 
@@ -104,5 +110,6 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
     }
 
     private void Report(string action) => SignalBus.Fire(
-        new FloatingRewardProgressSignal(action, m_content, Controller.Reward.currencyId, Controller.Reward.currencyAmount, Controller.Multiplier));
+        new FloatingRewardProgressSignal(action, m_content, Controller.Reward.currencyId, Controller.Reward.currencyAmount,
+            Controller.Multiplier));
 }

@@ -41,7 +41,8 @@ public sealed class OddJobsLedger(Device device, ServerTime serverTime)
     {
         try
         {
-            if (File.Exists(FilePath) && JsonConvert.DeserializeObject<Book>(File.ReadAllText(FilePath)) is { DoneOn: not null } book) return book;
+            if (File.Exists(FilePath)
+                && JsonConvert.DeserializeObject<Book>(File.ReadAllText(FilePath)) is { DoneOn: not null } book) return book;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {

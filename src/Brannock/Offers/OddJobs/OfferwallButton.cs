@@ -44,7 +44,8 @@ public sealed class OfferwallButton : Component
         if (!isOnSale || seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
         m_saleTimeText.Text = m_offerwallManager.SaleRemainingTime.ToDisplayableDateTime(truncateSeconds: true);
-        m_saleMultiplierText.Text = m_i18N.Get("screen.offerwall.sale_bonus", m_offerwallManager.SaleBonusMultiplier.ToString(CultureInfo.CurrentCulture));
+        m_saleMultiplierText.Text =
+            m_i18N.Get("screen.offerwall.sale_bonus", m_offerwallManager.SaleBonusMultiplier.ToString(CultureInfo.CurrentCulture));
     }
 
     private void OnClick()

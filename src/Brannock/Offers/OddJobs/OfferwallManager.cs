@@ -96,5 +96,6 @@ public sealed class OfferwallManager(
 
     /// <summary>The same text means the same time on every device.</summary>
     private DateTime? ReadTime(string key) =>
-        DateTime.TryParse(settings.Get(key, ""), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) ? time : null;
+        DateTime.TryParse(settings.Get(key, ""), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal,
+            out var time) ? time : null;
 }

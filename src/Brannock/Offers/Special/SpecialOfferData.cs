@@ -44,7 +44,8 @@ public class SpecialOfferData() : StaticData(""), ISpecialOfferData
 
     public virtual void RedefineDurationInSeconds(long seconds) => _durationInSeconds = seconds;
 
-    public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) => new SpecialOfferSavedData(savedId, container);
+    public virtual ISavedData CreateSavedData(string savedId, IDependencyContainer container) =>
+        new SpecialOfferSavedData(savedId, container);
 
     /// <summary>Needs the town's services, so the stage must have begun.</summary>
     public virtual T? Create<T>(IDependencyContainer container) where T : class

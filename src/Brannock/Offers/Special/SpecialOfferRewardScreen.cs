@@ -42,6 +42,7 @@ public sealed class SpecialOfferRewardScreen : UIScreen<SpecialOfferScreenContro
     protected override void OnBeforeHide()
     {
         foreach (var reward in Controller.Rewards)
-            m_explosionService.DoCurrencyExplosion(reward.currencyId, Node.Rect!.World.Center, reward.currencyAmount, fromWorldPosition: false);
+            m_explosionService.DoCurrencyExplosion(reward.currencyId, Node.Rect!.World.Center, reward.currencyAmount,
+                fromWorldPosition: false);
     }
 }

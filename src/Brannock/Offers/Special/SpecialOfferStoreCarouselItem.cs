@@ -24,9 +24,11 @@ public sealed class SpecialOfferStoreCarouselItem : Component
         m_carousel = carousel;
         m_panel.SetController(controller, isFullLayout: false);
         var characterId = controller.SpecialOffer.specialOfferData.associatedCharacterId;
-        var character = Array.Find(m_staticDataManager.GetAllData<ICharacterData>(), c => c.id.Contains(characterId, StringComparison.Ordinal));
+        var character =
+            Array.Find(m_staticDataManager.GetAllData<ICharacterData>(), c => c.id.Contains(characterId, StringComparison.Ordinal));
         var card = character?.GetActiveUpgradeableCurrencyId() is { } cardId ? m_currencyManager.GetCurrency(cardId) : null;
-        if (card?.currencyData is CorvaneUpgradeableCurrencyData data) m_neighbourPicture.Sprite = m_assetService.GetUnlockedAvatar(data.resource);
+        if (card?.currencyData is CorvaneUpgradeableCurrencyData data) m_neighbourPicture.Sprite =
+            m_assetService.GetUnlockedAvatar(data.resource);
         else Log.Error("[SpecialOfferStoreCarouselItem] CorvaneUpgradeableCurrencyData is null.");
     }
 

@@ -24,7 +24,8 @@ public sealed class UISpecialOfferButton : Component
     {
         (m_controller, m_shownSeconds) = (m_controllerFactory.Create(offer), -1);
         m_percentageText.Text = m_controller.DiscountText;
-        m_icon.Sprite = m_assetService.GetSpecialOfferIcon(offer.specialOfferData.buttonResource, offer.specialOfferData.associatedCharacterId);
+        m_icon.Sprite =
+            m_assetService.GetSpecialOfferIcon(offer.specialOfferData.buttonResource, offer.specialOfferData.associatedCharacterId);
         AnimateSpecialOfferButton();
     }
 

@@ -64,7 +64,8 @@ public sealed class UIStoreBestBuyItem : Component
             return;
         }
         var names = actor.Split('.');
-        m_characterSprite.Sprite = m_assetService.GetPlotPointActorSprite(names[0], names.ElementAtOrDefault(1) ?? USUAL_COSTUME, USUAL_MOOD);
+        m_characterSprite.Sprite =
+            m_assetService.GetPlotPointActorSprite(names[0], names.ElementAtOrDefault(1) ?? USUAL_COSTUME, USUAL_MOOD);
     }
 
     protected override void Awake() => m_buyButton.AddListener(Buy);

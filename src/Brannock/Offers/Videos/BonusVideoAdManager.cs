@@ -21,10 +21,12 @@ public sealed class BonusVideoAdManager(
     private long m_timeToCountFrom, m_currentDuration;
     private bool m_cooldown;
 
-    private string TimeKey => content.IsMainGame() ? BONUS_VIDEO_AD_CURRENT_TIME_KEY : $"{content.staticDataId}_{BONUS_VIDEO_AD_CURRENT_TIME_KEY}";
+    private string TimeKey =>
+        content.IsMainGame() ? BONUS_VIDEO_AD_CURRENT_TIME_KEY : $"{content.staticDataId}_{BONUS_VIDEO_AD_CURRENT_TIME_KEY}";
 
     private bool IsOffered => settings.Get(BONUS_VIDEO_AD_ENABLED_KEY, true) && !overrides.IsQuiet
-        && (!content.IsMainGame() || content.currentStageIndex + 1 >= settings.Get(BONUS_VIDEO_AD_STAGE_KEY, BONUS_VIDEO_AD_STAGE_DEFAULT_VALUE));
+        && (!content.IsMainGame() || content.currentStageIndex + 1 >= settings.Get(BONUS_VIDEO_AD_STAGE_KEY,
+            BONUS_VIDEO_AD_STAGE_DEFAULT_VALUE));
 
     public void Build(GameRoots roots)
     {
