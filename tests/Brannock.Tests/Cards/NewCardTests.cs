@@ -1,5 +1,7 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Story;
@@ -104,6 +106,30 @@ public sealed class NewCardTests : IDisposable
         void TapBarnaby() => _house.Host.TapAt(_house.Host.Cameras.World.WorldToScreen(place with { Y = place.Y + 0.5f }));
     }
 
+    [Fact]
+    public void Beside_a_business_stand_its_own_neighbours_and_none_of_the_family()
+    {
+        var panels = _house.Start().Get<GeneratorPanelManager>().GeneratorPanels;
+        Assert.Equal([SPLASH], panels["generator_puddle_course"].Characters.Select(static c => c.ID));
+        Assert.Equal(
+            ["character_card_bramble", "character_card_lunetta"], panels["generator_kettle_cart"].Characters.Select(static c => c.ID));
+    }
+
+    [Fact]
+    public void The_family_arrives_also_without_the_template_of_its_sparks()
+    {
+        using var house = new GameHouse
+        {
+            Stage = "stage_002", IsQuiet = true, Replace = static builder => builder.RegisterDecorator<WithoutSparks, IAssetProvider>(),
+        }.Start();
+        Assert.Null(house.Get<AssetService>().GetParticle("EpicCharacterHeroMoment"));
+        house.Get<ICurrencyManager>().AddCurrencyAmount(BARNABY, 1);
+        house.Run(1.5f);
+        house.Host.Tap("OverlayButton");
+        house.RunUntil(() => house.Shows("FloatingText"), limit: 4);
+        house.RunUntil(() => !house.Get<InterfaceAttention>().IsTaken, limit: 4);
+    }
+
     [Theory]
     [InlineData("", true, false), InlineData($"[\"{BARNABY}\"]", false, false), InlineData("[\"other\"]", true, false)]
     [InlineData("word", true, true), InlineData("{}", true, true), InlineData("7", true, true), InlineData("[{}]", true, true)]
@@ -184,5 +210,17 @@ public sealed class NewCardTests : IDisposable
         screen.Show(_house.Get<Instantiator>().Create<UpgradeCharacterScreenController>(Card(cardId)));
         _house.Run(1);
         return screen;
+    }
+
+    private sealed class WithoutSparks(IAssetProvider all) : IAssetProvider
+    {
+        public bool HasAtlas(string tag) => all.HasAtlas(tag);
+        public string? GetAtlasPath(string tag) => all.GetAtlasPath(tag);
+        public bool HasAsset(string path) => !IsSparks(path) && all.HasAsset(path);
+        public T? LoadAsset<T>(string path) where T : class => IsSparks(path) ? null : all.LoadAsset<T>(path);
+        public T[] LoadAllAssets<T>() where T : class => all.LoadAllAssets<T>();
+        public void Reset() => all.Reset();
+
+        private static bool IsSparks(string path) => path.Contains("EpicCharacterHeroMoment", StringComparison.OrdinalIgnoreCase);
     }
 }

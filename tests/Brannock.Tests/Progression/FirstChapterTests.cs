@@ -8,6 +8,7 @@ using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Progression;
 
@@ -43,6 +44,25 @@ public sealed class FirstChapterTests : IDisposable
         Assert.All(_house.Get<IContent>().currentStage!.generatorEntities, static b => Assert.False(b!.IsBought()));
         _house.Play();
         Assert.Empty(_house.Errors);
+    }
+
+    [Fact]
+    public void A_neighbour_from_the_basket_of_the_cloud_is_greeted_and_tells_a_story_before_the_journey()
+    {
+        const string CARD = "character_card_lunetta";
+        _house.Start();
+        FinishGoals();
+        var (events, seen) = (_house.Get<IEventManager>(), new List<string>());
+        var card = _house.Get<ICurrencyManager>().GetCurrency(CARD)!;
+        events.Subscribe<AscensionCompletePlayerEvent>(_ => card.Add(1));
+        events.Subscribe<PlotPointSequenceEndedEvent>(ended => seen.Add(ended.sequenceData.id));
+        _house.RunUntil(() =>
+        {
+            var now = _house.Shows("TopText") ? _house.TextOf("NewCharacterScreen//NameText") : null;
+            if (now is not null && now != seen.LastOrDefault()) seen.Add(now);
+            return Goes(until: "journey");
+        });
+        Assert.Equal(["cloud_001", "Baker Lunetta", $"intro_{CARD}.standard"], seen.TakeLast(3));
     }
 
     [Fact]

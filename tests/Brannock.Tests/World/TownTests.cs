@@ -37,15 +37,16 @@ public sealed class TownTests
         Assert.InRange(house.Host.Painter.DrawCalls, 1, 10);
         house.Host.Painter.Records = false;
         house.Host.Frame();
-        // Ten frames may hold a save or a turn of the walker; what every frame allocates would show in all of them
-        var allocated = new long[5];
-        for (var round = 0; round < allocated.Length; round++)
+        // Two seconds hold four saves of two frames and 3 KB each, and a few small changes. All other frames allocate nothing.
+        var allocated = new long[120];
+        for (var frame = 0; frame < allocated.Length; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < 10; i++) house.Host.Frame();
-            allocated[round] = GC.GetAllocatedBytesForCurrentThread() - before;
+            house.Host.Frame();
+            allocated[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.Contains(0, allocated);
+        Assert.InRange(allocated.Count(static bytes => bytes > 0), 0, 16);
+        Assert.InRange(allocated.Sum(), 0, 20_000);
     }
 
     [Fact]

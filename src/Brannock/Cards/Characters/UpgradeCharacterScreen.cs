@@ -11,7 +11,6 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 {
     private const string FREE_KEY = "store.cost_free";
 
-
     private Label m_nameText = null!;
     private Label m_descriptionText = null!;
     private Label m_rarityText = null!;

@@ -74,17 +74,23 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
     private void CreateActors(IGeneratorEntity entity)
     {
         var flip = Node.WorldPosition.X > 0;
-        ICharacter[] characters = [.. entity.characters.Take(CHARACTER_VIEW_AMOUNT)];
-        for (var i = 0; i < characters.Length; i++)
+        IUpgradeableCurrency[] cards = [.. HelpersOf(entity).Take(CHARACTER_VIEW_AMOUNT)];
+        for (var i = 0; i < cards.Length; i++)
         {
-            if (m_currencyManager.GetCurrency<IUpgradeableCurrency>(characters[i].characterData.GetActiveUpgradeableCurrencyId() ?? "") is not { } card) continue;
+            var card = cards[i];
             var view = m_instantiator.CreateLayout<CharacterView>(m_characterViewPrefab, m_generatorsAvatarsParent);
             view.Setup(card, (CorvaneUpgradeableCurrencyData)card.currencyData, flip, card.obtained);
-            var at = s_door + s_nextCell * (m_content.IsMainGame() ? characters.Length - 1 - i : i);
+            var at = s_door + s_nextCell * (m_content.IsMainGame() ? cards.Length - 1 - i : i);
             view.Node.Position = flip ? at with { X = -at.X } : at;
             // Whoever stands lower lies in front
             view.Node.Depth = at.Y;
             m_characters.Add(view);
         }
     }
+
+    /// <summary>The cards of its own neighbours. The family, who help every business, stand at the harbour instead.</summary>
+    private IEnumerable<IUpgradeableCurrency> HelpersOf(IGeneratorEntity entity) => entity.characters
+        .Select(c => m_currencyManager.GetCurrency<IUpgradeableCurrency>(c.characterData.GetActiveUpgradeableCurrencyId() ?? ""))
+        .OfType<IUpgradeableCurrency>()
+        .Where(static card => !card.modifierDataCollection.modifierDatas.Any(static m => m.affectAll));
 }
