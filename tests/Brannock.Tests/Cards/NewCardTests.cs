@@ -6,6 +6,7 @@ using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
+using Brannock.Tests.Events;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -113,6 +114,18 @@ public sealed class NewCardTests : IDisposable
         Assert.Equal([SPLASH], panels["generator_puddle_course"].Characters.Select(static c => c.ID));
         Assert.Equal(
             ["character_card_bramble", "character_card_lunetta"], panels["generator_kettle_cart"].Characters.Select(static c => c.ID));
+    }
+
+    [Fact]
+    public void In_an_event_the_family_stands_at_the_harbour_also_before_it_is_found()
+    {
+        using var house = Sailor.NewHouse().Start();
+        house.Sail();
+        var barnaby = house.Host.Find("barnaby").Need<EpicCharacterView>();
+        Assert.Equal((true, false), (barnaby.IsObtained, barnaby.UpgradeableCurrency!.obtained));
+        barnaby.CharacterInterationAction();
+        house.Run(1);
+        Assert.Equal("Uncle Barnaby", house.TextOf("UpgradeCharacterScreen//NameText"));
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed partial class EpicCharacterView : CharacterHandler
     public Picture SpriteRenderer => m_avatar;
 
     private bool IsAlwaysUnlocked => !m_content.IsMainGame() && m_characterId is EPIC_1 or EPIC_2 or EPIC_3;
+    /// <summary>In an event without a family of its own, that of the main game comes to visit.</summary>
+    private string ShownId => IsAlwaysUnlocked && !m_staticDataManager.HasData<ICharacterData>(CharacterId) ? m_characterId : CharacterId;
 
     public static string GetSilhouetteResourceByType(SilhouetteType type) => type switch
     {
@@ -80,13 +82,13 @@ public sealed partial class EpicCharacterView : CharacterHandler
 
     private IUpgradeableCurrency? FindWornCard()
     {
-        if (!m_staticDataManager.HasData<ICharacterData>(CharacterId)) return null;
-        var saved = m_loaderService.LoadEntity<ICharacter, ICharacterData>(CharacterId)?.characterSavedData as CorvaneCharacterSavedData;
+        if (!m_staticDataManager.HasData<ICharacterData>(ShownId)) return null;
+        var saved = m_loaderService.LoadEntity<ICharacter, ICharacterData>(ShownId)?.characterSavedData as CorvaneCharacterSavedData;
         return saved is null ? null : m_currencyManager.GetCurrency<IUpgradeableCurrency>(saved.costume);
     }
 
     private void OnCostumeChanged(CharacterCostumeChangedEvent changed)
     {
-        if (changed.character.characterData.id == CharacterId) SetSprite();
+        if (changed.character.characterData.id == ShownId) SetSprite();
     }
 }
