@@ -6,6 +6,7 @@ using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
+using Tivra;
 
 namespace Brannock.Tests.Events;
 
@@ -75,6 +76,23 @@ public sealed class LeaderboardTests : IDisposable
         _house.Run(1);
 
         Assert.Equal(1500, rows.Single(manager.IsPlayer).Attributes[new ScoreAttributes(manager.CurrentEvent!).Amount]);
+    }
+
+    [Fact]
+    public void A_boost_that_runs_at_the_farewell_counts_once_in_the_score()
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        var plainPerHour = _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
+        _house.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunny_spell")!.Activate();
+        _house.GoHome();
+        _house.PassHours(5);
+
+        Screen.Show();
+        _house.Run(2);
+
+        // Two of the five hours are doubled
+        Assert.Equal(7, Screen.PlayersItems.Single(static row => row.IsPlayer).Score / plainPerHour, tolerance: 0.1);
     }
 
     [Fact]

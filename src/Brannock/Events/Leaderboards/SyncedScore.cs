@@ -19,9 +19,11 @@ public sealed class SyncedScore(
     {
         Stop();
         var names = new ScoreAttributes(edition);
-        Add(names.PerSecond, CalculatePayoutPerSecond);
+        var boost = FindTimedBoost();
+        // Whoever reads the numbers doubles the rate for the boost's time, so it is sent without that
+        Add(names.PerSecond, () => CalculatePayoutPerSecond() / (boost is { isActive: true } ? 2 : 1));
         Add(names.Amount, getScore);
-        if (FindTimedBoost() is { } boost) Add(names.Boost, () => boost.timeRemaining);
+        if (boost is not null) Add(names.Boost, () => boost.timeRemaining);
         else Log.Error("[BoostExpirationDateAttribute].[Initialize] Could not find TimedBoost.");
         Add(names.Timestamp, () => timerService.timestamp);
     }
