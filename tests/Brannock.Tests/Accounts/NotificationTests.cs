@@ -55,6 +55,16 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void The_debug_panel_sends_one_that_is_shown_and_not_logged()
+    {
+        _house.Start().Get<Brannock.Debug.DebugOptions>().SendPush();
+        _house.Run(11);
+
+        Assert.Equal(["Test push"], _daemon.Shown);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void Without_a_daemon_the_title_carries_the_text_until_the_return()
     {
         _daemon.Fails = true;

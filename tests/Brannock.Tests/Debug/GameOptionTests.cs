@@ -195,6 +195,18 @@ public sealed class GameOptionTests : IDisposable
     }
 
     [Fact]
+    public void The_gull_flies_with_the_given_values_and_keeps_the_others()
+    {
+        var gull = _house.Start().Get<FloatingRewardController>().FloatingRewardPointer!;
+        var interval = gull.Interval;
+        Options.HoverboardDuration = 20;
+
+        Options.ShowHoverboardReward();
+
+        Assert.Equal((true, 20, interval, interval), (gull.IsPlaying, gull.Duration, gull.Interval, Options.HoverboardInterval));
+    }
+
+    [Fact]
     public void The_store_gets_its_basket_its_offer_and_a_piggy_bank_within_its_limits()
     {
         var store = _house.Start().Get<IStoreManager>();
