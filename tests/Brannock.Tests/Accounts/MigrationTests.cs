@@ -77,6 +77,23 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
+    public void Friends_that_belong_to_the_other_save_come_over_with_one_gift()
+    {
+        _second.ExpectError("OnLoginFailure");
+        Server.Faults.Plan("POST /social-medias/connect", new Fault { Refusal = "{}" });
+        Server.Faults.Plan("PUT /devices/migrate", new Fault { Text = """{"success":true,"data":{}}""" });
+        foreach (var button in (string[])["SettingsButton", "FacebookLoginButton", "LoginButton", "ContinueButton"]) _second.Press(button);
+        _second.Run(1);
+        Assert.False(_second.Get<FriendsLogin>().IsLoggedIn);
+
+        Choose("Device");
+        _second.Press("ConfirmButton");
+
+        Assert.True(_second.Get<FriendsLogin>().IsLoggedIn && _second.Get<FirstLoginReward>().IsLoggedInBefore);
+        Assert.Equal(7 + 50, _second.Amount(PEARLS));
+    }
+
+    [Fact]
     public void A_device_that_is_behind_and_keeps_its_own_town_replaces_all_of_the_other()
     {
         var skelmir = _second.Get<SkelmirSDK>();

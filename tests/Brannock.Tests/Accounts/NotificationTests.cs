@@ -8,6 +8,8 @@ using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Tests.Events;
 using Brannock.World;
+using Microsoft.Xna.Framework.Input;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Tests.Accounts;
@@ -131,6 +133,45 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal((3600, 700, 3600), (delays["stale_player"], delays["currency_earned_a"], delays["offer_picnic"]));
         Assert.Equal(delays[$"started.{Sailor.REGATTA}"] + 3600, delays[$"progress_1.{Sailor.REGATTA}"]);
         Assert.DoesNotContain(delays.Keys, static tag => tag is "currency_earned_b" or $"progress_2.{Sailor.REGATTA}");
+    }
+
+    [Fact]
+    public void A_goal_to_stay_away_is_announced_for_the_moment_it_is_reached()
+    {
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+        {
+            var goals = data.SelectTokens("$..[?(@._id =~ /^goal_004/)]").OfType<JObject>().ToArray();
+            foreach (var goal in goals)
+            {
+                var (id, reward) = (goal["_id"], goal["_rewardId"]);
+                goal.RemoveAll();
+                (goal["$type"], goal["_id"], goal["_rewardId"], goal["_amount"]) = ("GoAwayGoalData", id, reward, 2700);
+            }
+        };
+        _house.WaitForTown();
+
+        _house.Host.Pause();
+
+        var announced = Logged.FindAll(static n => n.IntentData.StartsWith("goal_", StringComparison.Ordinal));
+        Assert.Equal(3, announced.Count);
+        Assert.All(announced, static n => Assert.Equal(("Your chair is dry!", 2700), (n.Title, n.SecondsFromNow)));
+    }
+
+    [Fact]
+    public void The_prompt_can_be_left_by_Back_only_when_it_has_a_cancel()
+    {
+        var (manager, cancelled) = (_house.Start().Get<PushNotificationsManager>(), 0);
+        foreach (var cancel in (Action?[])[null, () => cancelled++])
+        {
+            manager.ShowPromptNotificationScreen("notifications", "screen.prompt_notification.description", null, cancel, "button.ok");
+            _house.Run(1);
+            Assert.Equal(cancel is not null, _house.Shows("CancelButton"));
+            _house.Host.Press(Keys.Escape);
+            _house.Run(1);
+            Assert.Equal(cancel is null, _house.Sees<PromptNotificationScreen>());
+        }
+        Assert.Equal(1, cancelled);
     }
 
     [Fact]

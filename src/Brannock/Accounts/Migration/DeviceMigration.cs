@@ -8,22 +8,13 @@ using Tivra;
 namespace Brannock.Accounts;
 
 /// <summary>Opens the choice between two saves: after a refused link, and after a save that was refused as outdated.</summary>
-public sealed class DeviceMigration : IDeviceMigration, IInitializable, IDisposable
+public sealed class DeviceMigration(
+    ScreenManager screenManager, Instantiator instantiator, DuplicatedSocialId duplicate, BaseSocialManager socialManager,
+    IEventManager eventManager) : IDeviceMigration, IInitializable, IDisposable
 {
-    private readonly ScreenManager m_screenManager;
-    private readonly Instantiator m_instantiator;
-    private readonly DuplicatedSocialId m_duplicate;
-    private readonly BaseSocialManager m_socialManager;
-    private readonly IEventManager m_eventManager;
     private IDisposable? m_subscription;
 
-    public DeviceMigration(
-        ScreenManager screenManager, Instantiator instantiator, DuplicatedSocialId duplicate, BaseSocialManager socialManager,
-        IEventManager eventManager) =>
-        (m_screenManager, m_instantiator, m_duplicate, m_socialManager, m_eventManager) =
-        (screenManager, instantiator, duplicate, socialManager, eventManager);
-
-    public void Initialize() => m_subscription = m_eventManager.Listen<CorvaneStageInitializedEvent>(_ => AskAboutRefusedLink());
+    public void Initialize() => m_subscription = eventManager.Listen<CorvaneStageInitializedEvent>(_ => AskAboutRefusedLink());
 
     public void Dispose() => m_subscription?.Dispose();
 
@@ -33,13 +24,13 @@ public sealed class DeviceMigration : IDeviceMigration, IInitializable, IDisposa
     /// <param name="onPutOff">The player has closed the screen without a choice.</param>
     public void Open(SavedGameData cloud, string? userId, SocialMediaPlatform platform, Action? onComplete = null, Action? onPutOff = null)
     {
-        if (m_screenManager.IsShown<DeviceMigrationScreen>())
+        if (screenManager.IsShown<DeviceMigrationScreen>())
         {
             onPutOff?.Invoke();
             return;
         }
-        var controller = m_instantiator.Create<DeviceMigrationScreenController>(new SaveConflict(cloud, userId, platform, onComplete));
-        m_screenManager.GetScreen<DeviceMigrationScreen>().Show(controller, onAfterHideCallback: () =>
+        var controller = instantiator.Create<DeviceMigrationScreenController>(new SaveConflict(cloud, userId, platform, onComplete));
+        screenManager.GetScreen<DeviceMigrationScreen>().Show(controller, onAfterHideCallback: () =>
         {
             if (!controller.IsResolved) onPutOff?.Invoke();
         });
@@ -47,8 +38,8 @@ public sealed class DeviceMigration : IDeviceMigration, IInitializable, IDisposa
 
     private void AskAboutRefusedLink()
     {
-        if (m_duplicate.SavedGame is not { } other) return;
-        m_duplicate.SavedGame = null;
-        Open(other, m_socialManager.GetID(), m_socialManager.MediaPlatform, onPutOff: m_socialManager.SignOut);
+        if (duplicate.SavedGame is not { } other) return;
+        duplicate.SavedGame = null;
+        Open(other, socialManager.GetID(), socialManager.MediaPlatform, onPutOff: socialManager.SignOut);
     }
 }

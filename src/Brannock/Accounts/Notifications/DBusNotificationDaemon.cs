@@ -70,7 +70,7 @@ public sealed class DBusNotificationDaemon : INotificationDaemon, IDisposable
 
     private void OnClick(Notification<uint> click)
     {
-        if (click.HasValue && m_shown.TryRemove(click.Value, out var onClicked)) onClicked();
+        if (click.HasValue && m_shown.TryGetValue(click.Value, out var onClicked)) onClicked();
     }
 
     private async Task ShowAsync(Task<DBusConnection> connecting, LocalNotification notification, Action onClicked, Action onFailed)
