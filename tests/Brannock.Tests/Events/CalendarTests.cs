@@ -86,6 +86,8 @@ public sealed class CalendarTests : IDisposable
     [Fact]
     public void A_server_that_never_answers_holds_up_neither_the_start_nor_the_way_home()
     {
+        // The letters stay away too
+        _house.ExpectError("Request timeout!");
         _house.ExpectError("Web Request Failed", "Failed to get player events", "PlayerPersistenceManager");
         var silence = new Fault { Drop = true, Delay = TimeSpan.FromHours(1) };
         _house.Open();
