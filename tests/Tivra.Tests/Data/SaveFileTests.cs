@@ -8,6 +8,9 @@ public sealed class SaveFileTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("saves").FullName;
     private readonly TimerService _clock = new();
 
+    // The logger that an earlier test left on this thread would throw the failures that some of these provoke
+    public SaveFileTests() => TivraLog.RegisterLogger(new RecordingLogger());
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     private string PathOf(string savedId) => Path.Combine(_folder, $"{savedId}.json");
