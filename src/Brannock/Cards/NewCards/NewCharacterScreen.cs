@@ -23,6 +23,7 @@ public sealed class NewCharacterScreen : UIScreen<NewCharacterScreenController>
     private CharacterFigure m_figure = null!;
     private CharacterBonusList m_bonuses = null!;
     private string m_sound = "";
+    private string m_stopSound = "";
 
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private AudioManager m_audioManager = null!;
@@ -51,7 +52,7 @@ public sealed class NewCharacterScreen : UIScreen<NewCharacterScreenController>
         PlaySound();
     }
 
-    protected override void OnBeforeHide() => m_audioManager.StopEvent(m_sound);
+    protected override void OnBeforeHide() => m_audioManager.PostEvent(m_stopSound);
 
     protected override void OnAfterHide()
     {

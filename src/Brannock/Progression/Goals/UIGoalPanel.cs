@@ -10,6 +10,7 @@ namespace Brannock.Progression;
 /// <summary>What the chapter still asks for: its goals, how many of them are done, and at last the way to the cloud.</summary>
 public sealed class UIGoalPanel : Component, IGameScenePart
 {
+    private const string ALL_COMPLETE_SOUND = "Play_goal_all_complete";
     private const int FRAME_COUNT_INTERVAL = 15;
     private const float DOUBLE_CLICK_SECONDS = 0.5f;
     private const string STAGE_DAY_KEY = "screen.season_opening.title_main_game";
@@ -108,7 +109,9 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private void OnGoalComplete(ClaimGoalPlayerEvent claimed)
     {
         m_takesTapsAt = Time.RealNow + DOUBLE_CLICK_SECONDS;
+        var couldAscend = m_ascendButton.Node.ActiveSelf;
         ShowProgress();
+        if (!couldAscend && m_ascendButton.Node.ActiveSelf) m_audioManager.PostEvent(ALL_COMPLETE_SOUND);
     }
 
     private void ShowProgress()

@@ -21,6 +21,7 @@ public interface IPiggyBankPrompt
 public sealed class BottomNotificationsHelper : Component
 {
     public const string PIGGY_BANK_COOLDOWN_KEY = "piggy_bank_notification_cooldown";
+    private const string BALLOON_SOUND = "Play_ui_notification";
     private const float SECONDS_PER_HOUR = 3600;
 
     private NotificationBalloon m_notificationBalloon = null!;
@@ -30,6 +31,7 @@ public sealed class BottomNotificationsHelper : Component
     // The Market's services know the HUD, which is made first
     [Inject] private Lazy<IStoreManager> m_storeManager = null!;
     [Inject] private MenuBottomHUD m_menuBottomHud = null!;
+    [Inject] private AudioManager m_audioManager = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private ITutorialManager m_tutorialManager = null!;
@@ -56,7 +58,9 @@ public sealed class BottomNotificationsHelper : Component
     /// <summary>Also moves the 1x/Max button out of the balloon's way, and back.</summary>
     public void SetNotificationBalloon(StoreItemCategory category)
     {
+        var wasShown = m_notificationBalloon.Node.ActiveSelf;
         m_notificationBalloon.SetNotificationBalloon(category);
+        if (!wasShown && m_notificationBalloon.Node.ActiveSelf) m_audioManager.PostEvent(BALLOON_SOUND);
         m_maxButton.SetButtonPosition(m_notificationBalloon.Node.ActiveSelf);
     }
 

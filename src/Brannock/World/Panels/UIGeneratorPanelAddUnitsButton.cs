@@ -11,6 +11,7 @@ namespace Brannock.World;
 /// <summary>Adds one unit to a business, or as many as the player can pay for until the next target.</summary>
 public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 {
+    private const string ADD_UNITS_SOUND = "Play_generator_add_units";
     private const string NOT_ENOUGH_IDLE_CURRENCY_KEY = "floating_text.not_enough_idle_currency";
     private const string GENERATOR_MAX_PLOTPOINT_ID = "tutorial_max_indicator";
     private const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
@@ -123,6 +124,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         var (generator, count) = (m_generator!, GetIncrementUnitCount());
         if (!generator.CanIncrementGeneratorUnit(count)) return;
         generator.IncrementGeneratorUnit(count);
+        m_audioManager.PostEvent(ADD_UNITS_SOUND);
         PlayPlotPointIfGeneratorIsMax(generator);
         m_generatorPanelIcon.UpdatePayout();
     }

@@ -9,15 +9,7 @@ namespace Brannock.Atelier.Art;
 /// </summary>
 internal static class Bubbles
 {
-    public static readonly (string Name, Action<Pen, float, float> Body, Action<Pen> Tail)[] All =
-    [
-        ("speech", (p, w, h) => Body(p, w, h, White), p => Tail(p, White)),
-        ("speech_shout", (p, w, h) => Body(p, w, h, Mix(Sun, White, 0.6f)), p => Tail(p, Mix(Sun, White, 0.6f))),
-        ("speech_cloud", (p, w, h) => Body(p, w, h, Mix(Stone, White, 0.45f)), p => Tail(p, Mix(Stone, White, 0.45f))),
-        ("speech_thought", (p, w, h) => Body(p, w, h, Mix(White, Sky, 0.1f)), Thoughts),
-    ];
-
-    private static void Body(Pen p, float w, float h, SKColor c)
+    public static void Body(Pen p, float w, float h, SKColor c)
     {
         using (var shadow = Pen.Round(4, 12, w - 8, h - 6, 52)) p.Soft(shadow, Fade(Ink, 0.34f), 7);
         p.Fill(Pen.Round(0, 0, w, h, 54), Ink);
@@ -26,20 +18,11 @@ internal static class Bubbles
         p.Line(52, 13, w - 52, 13, Fade(White, 0.9f), 4);
     }
 
-    private static void Tail(Pen p, SKColor c)
+    public static void Tail(Pen p, SKColor c)
     {
         p.Fill("M-30-5H30Q26 30-20 58Q-30 62-28 52Q-18 26-30-5z", Ink);
         p.Fill("M-25-12H24Q22 24-18 50Q-12 24-25-12z", Shade(c, 0.2f));
         p.Fill("M-25-12H18Q14 18-14 40Q-14 16-25-12z", c);
-    }
-
-    private static void Thoughts(Pen p)
-    {
-        foreach (var (x, y, r) in new[] { (4f, 16f, 14f), (-14f, 40f, 9f), (-26f, 58f, 6f) })
-        {
-            p.Dot(x, y, r + 4.5f, Ink);
-            p.Dot(x, y, r, Mix(White, Sky, 0.1f));
-        }
     }
 
     /// <summary>The speaker's name, on the upper edge of a bubble.</summary>

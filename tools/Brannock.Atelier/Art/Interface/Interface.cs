@@ -146,15 +146,4 @@ internal static partial class Interface
         p.Fill(Pen.Round(0, 0, w, h, h / 2), Ink);
         Face(p, Pen.Round(4, 4, w - 8, h - 9, h / 2 - 4), c, 3);
     }
-
-    /// <summary>A price on a string; (0, 0) is the upper left corner.</summary>
-    public static void PriceTag(Pen p, float w, float h)
-    {
-        float n = h * 0.36f;
-        p.Outlined(4, () =>
-            Face(p, Pen.Join(Pen.Round(n * 0.7f, 0, w - n * 0.7f, h, 14),
-            Pen.Poly(new(0, h / 2), new(n, 2), new(n + 12, 2), new(n + 12, h - 2), new(n, h - 2))), Sun, 4));
-        p.Dot(n * 0.95f, h / 2, 8, Ink);
-        p.Dot(n * 0.95f, h / 2, 5, White);
-    }
 }

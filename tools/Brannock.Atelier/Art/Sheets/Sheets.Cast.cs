@@ -114,13 +114,13 @@ internal static partial class Sheets
         for (int w = 0; w < 3; w++) p.At(200 + w * 330, 760, 1.1f, () => Gull.Draw(p, w));
         p.At(1280, 560, 0.44f, () => Gull.Draw(p, 0));
         k = 0;
-        foreach (var (name, _, tail) in Bubbles.All)
+        foreach (var name in new[] { "speech", "speech_shout" })
         {
             p.At(50 + k % 2 * 560, 1000 + k / 2 * 250, 1, () =>
             {
                 Sprites.Find("Sprites/UI/Kit/" + name).Fill(p, 0, 0, 480, 160);
-                p.At(160, 159, 1, () => tail(p));
-                p.At(360, 159, 1, () => tail(p), flip: true);
+                p.At(160, 159, 1, () => Bubbles.Tail(p, White));
+                p.At(360, 159, 1, () => Bubbles.Tail(p, White), flip: true);
                 p.Text(name, 240, 78, 50, Ink);
             });
             k++;

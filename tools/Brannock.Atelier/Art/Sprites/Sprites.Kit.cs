@@ -34,6 +34,7 @@ internal static partial class Sprites
         {
             yield return Wide($"{Ui}Buttons/button_{name}", 110, 96, 34, 34, (p, w, h) => Interface.Button(p, w, h, c, name != "grey"));
             yield return Wide($"{Ui}Buttons/button_{name}_pressed", 110, 96, 34, 34, (p, w, h) => Interface.Button(p, w, h, c, name != "grey", true));
+            if (name is "red" or "grey") continue;
             yield return Wide($"{Ui}Kit/bar_{name}", 90, 46, 23, 21, (p, w, h) => Interface.BarFill(p, w, h, c));
         }
         foreach (var (name, c) in new[] { ("default", Coral), ("blue", Sky), ("purple", Berry), ("gold", Sun), ("green", Green) })
@@ -47,12 +48,9 @@ internal static partial class Sprites
         yield return Wide($"{Ui}Bases/base_counter", 110, 84, 42, 40, Interface.Dark);
         yield return Wide($"{Ui}Kit/bar_back", 90, 46, 23, 21, Interface.BarBack);
         yield return Wide($"{Ui}Kit/tab_selected", 100, 100, 34, 34, (p, w, h) => Interface.Tab(p, w, h, true));
-        yield return Wide($"{Ui}Kit/tab_normal", 100, 100, 34, 34, (p, w, h) => Interface.Tab(p, w, h, false));
-        yield return Wide($"{Ui}Kit/price_tag", 160, 72, 50, 30, Interface.PriceTag);
         yield return Wide($"{Ui}Kit/scrollbar", 20, 80, 9, 12, (p, w, h) => Interface.ScrollBar(p, w, h, false));
         yield return Wide($"{Ui}Kit/scrollbar_thumb", 20, 80, 9, 12, (p, w, h) => Interface.ScrollBar(p, w, h, true));
         yield return Wide($"{Ui}Kit/text_field", 90, 80, 30, 30, (p, w, h) => Interface.Field(p, w, h, false));
-        yield return Wide($"{Ui}Kit/text_field_focus", 90, 80, 30, 30, (p, w, h) => Interface.Field(p, w, h, true));
         yield return Wide($"{Ui}Dropdown/dropdown_background", 90, 80, 30, 30, (p, w, h) => Interface.Field(p, w, h, false));
         yield return Wide($"{Ui}Dropdown/dropdown_background_selected", 90, 80, 30, 30, (p, w, h) => Interface.Field(p, w, h, true));
         yield return Icon($"{Ui}Dropdown/dropdown_arrow", 44, p => p.Form("M-30-14h60q7 2 2 9L6 25q-6 6-12 0L-32-5q-5-7 2-9z", Navy, 4));
@@ -74,22 +72,22 @@ internal static partial class Sprites
                 Interface.Button(p, 96, 92, Coral, true, pressed);
                 Glyph(p, 48, 40 + sunk, 1.05f, "M-15-15L15 15M15-15L-15 15", 11);
             });
-            yield return Fixed($"{Ui}Buttons/button_plus{end}", 64, 62, p =>
-            {
-                Interface.Button(p, 64, 62, Green, true, pressed);
-                Glyph(p, 32, 26 + sunk, 0.8f, "M-15 0H15M0-15V15", 11);
-            });
             yield return Fixed($"{Ui}Buttons/button_info{end}", 76, 74, p =>
             {
                 Interface.Button(p, 76, 74, Sky, true, pressed);
                 Glyph(p, 38, 32 + sunk, 0.8f, "M0-18v0.1M0-3V19", 11);
             });
-            yield return Fixed($"{Ui}Buttons/button_settings{end}", 88, 84, p =>
-            {
-                Interface.Button(p, 88, 84, Sky, true, pressed);
-                Icons.Draw(p, "gear", 44, 38 + sunk, 60);
-            });
         }
+        yield return Fixed($"{Ui}Buttons/button_plus", 64, 62, p =>
+        {
+            Interface.Button(p, 64, 62, Green, true);
+            Glyph(p, 32, 26, 0.8f, "M-15 0H15M0-15V15", 11);
+        });
+        yield return Fixed($"{Ui}Buttons/button_settings", 88, 84, p =>
+        {
+            Interface.Button(p, 88, 84, Sky, true);
+            Icons.Draw(p, "gear", 44, 38, 60);
+        });
     }
 
     /// <summary>A sign of lines on a coloured button: white with an edge of ink.</summary>
@@ -99,14 +97,12 @@ internal static partial class Sprites
         p.Stroke(svg, White, width);
     });
 
-    /// <summary>Bubbles, each with a tail that hangs from the lower edge.</summary>
+    /// <summary>Bubbles, and the tail that hangs from the lower edge.</summary>
     private static IEnumerable<Sprite> Speech()
     {
-        foreach (var (name, body, tail) in Bubbles.All)
-        {
-            yield return Wide($"{Ui}Kit/{name}", 160, 160, 58, 58, body);
-            yield return new($"{Ui}Kit/{name}_tail", tail, Box: new(-32, 0, 32, 64));
-        }
+        yield return Wide($"{Ui}Kit/speech", 160, 160, 58, 58, (p, w, h) => Bubbles.Body(p, w, h, White));
+        yield return Wide($"{Ui}Kit/speech_shout", 160, 160, 58, 58, (p, w, h) => Bubbles.Body(p, w, h, Mix(Sun, White, 0.6f)));
+        yield return new($"{Ui}Kit/speech_tail", p => Bubbles.Tail(p, White), Box: new(-32, 0, 32, 64));
         yield return Wide($"{Ui}Kit/speech_name", 120, 68, 30, 30, (p, w, h) => Bubbles.Name(p, w, h, Teal));
     }
 
@@ -206,8 +202,7 @@ internal static partial class Sprites
         yield return Centred(W + "ring", 75, p => p.At(0, 0, 75 / 46f, () => Interface.Ring(p)));
         yield return Centred(W + "ring_fill", 75, p => p.At(0, 0, 75 / 46f, () => Interface.RingFill(p, 1, Green)));
         yield return Centred(W + "ring_fill_automated", 75, p => p.At(0, 0, 75 / 46f, () => Interface.RingFill(p, 1, Sun)));
-        foreach (var (name, icon, c) in new[] { ("collect", "coin", White), ("automate", "automate", Light(Sky, 0.75f)), ("empty", "", White) })
-            yield return new($"{W}balloon_{name}", p => p.At(0, 0, 1.2f, () => Interface.Bubble(p, icon, c)), Box: new(-68, -136, 68, 0));
+        yield return new($"{W}balloon_empty", p => p.At(0, 0, 1.2f, () => Interface.Bubble(p, "", White)), Box: new(-68, -136, 68, 0));
         yield return Centred(W + "check_on", 30, p => Interface.Check(p, true));
         yield return Centred(W + "check_off", 30, p => Interface.Check(p, false));
         foreach (var (name, icon) in new[] { ("offer_picnic", "basket_grand"), ("offer_pearls", "pearl"), ("offer_family", "people"),
@@ -223,17 +218,16 @@ internal static partial class Sprites
             ("icon_clock_blue", "clock_blue"), ("generator_speed", "bolt"), ("generator_payout", "coins"), ("generator_unit_cost", "tag"),
             ("collector_payout", "well"), ("ascension", "feather"),
             ("icon_timed_gacha", "basket_timed"), ("icon_piggy_bank", "boot_3"), ("icon_play", "play"), ("icon_lock", "lock"),
-            ("icon_unlock", "unlock"), ("icon_tick", "tick"),
+            ("icon_tick", "tick"),
             ("icon_cross", "cross"), ("icon_star", "star"),
             ("icon_arrow_left", "arrow_left"), ("icon_arrow_right", "arrow_right"), ("icon_level_up", "arrow_up"), ("icon_music", "music"),
             ("icon_sound", "speaker"),
-            ("icon_notifications", "bell"), ("icon_inbox", "mail"), ("icon_language", "globe"),
-            ("icon_help", "question"), ("icon_info", "info"), ("icon_reset", "bin"), ("icon_friends", "people"), ("icon_ladder", "trophy"),
-            ("icon_search", "search"),
+            ("icon_notifications", "bell"), ("icon_inbox", "mail"),
+            ("icon_help", "question"), ("icon_reset", "bin"), ("icon_friends", "people"),
             ("icon_alert", "alert"), ("icon_event", "boat"), ("icon_chat", "chat"),
-            ("icon_map", "map"), ("icon_calendar", "calendar"), ("icon_ticket", "ticket"), ("icon_build", "hammer"), ("icon_crown", "crown"),
+            ("icon_ticket", "ticket"), ("icon_build", "hammer"), ("icon_crown", "crown"),
             ("icon_heart", "heart"),
-            ("icon_flag", "flag"), ("icon_plus", "plus"), ("icon_minus", "minus"), ("icon_cloud", "cloud"), ("icon_device", "device"),
+            ("icon_flag", "flag"), ("icon_cloud", "cloud"), ("icon_device", "device"),
         ];
         foreach (var (name, icon) in plain) yield return Icon(I + name, 96, icon);
         for (int k = 1; k <= 3; k++) { int rank = k; yield return Icon($"{I}icon_rank_{k}", 96, p => Medal(p, rank)); }
@@ -250,11 +244,6 @@ internal static partial class Sprites
         yield return Icon(Ui + "Loading/loading_wheel.standard", 128, "wheel");
         foreach (var (name, c) in new[] { ("star", Sun), ("drop", Sky), ("leaf", Leaf), ("confetti", Coral) })
             yield return Centred("Sprites/General/spark_" + name, 24, p => Spark(p, name, c));
-        yield return new("Sprites/General/flying_bonus", p => p.At(0, 0, 2.2f, () =>
-        {
-            p.At(0, 40, 0.62f, () => p.Outlined(4, () => Basket(p, Picnic.Small)));
-            p.Outlined(2.6f, () => Umbrella(p, Sun, White));
-        }), Box: new(-90, -90, 90, 160));
         yield return Centred("push_notification_icon_1", 48, p =>
             p.At(0, 0, 1.2f, () =>
             p.Fill("M-4-36h8v5C24-29 35-15 36 6Q29-3 20-2Q12-2 4 4V25Q4 37-6 37Q-15 37-16 28h8q1 3 3 0V4Q-12-2-20-2Q-29-3-36 6C-35-15-24-29-4-31z",

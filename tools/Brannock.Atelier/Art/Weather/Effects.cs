@@ -8,18 +8,10 @@ internal static class Effects
 {
     public static readonly Dictionary<string, Action<Pen>> All = new()
     {
-        ["rain_0"] = p => Rain(p, 0.7f), ["rain_1"] = p => Rain(p, 1), ["rain_2"] = p => Rain(p, 1.4f), ["ring"] = Ring, ["feather"] = Feather,
-        ["spark"] = Spark, ["tear"] = Tear, ["puff"] = Puff,
+        ["feather"] = Feather, ["spark"] = Spark, ["puff"] = Puff,
         ["laugh_ha"] = p => Laugh(p, "ha!", Sun, -8), ["laugh_hee"] = p => Laugh(p, "hee", Pink, 6), ["laugh_ho"] = p => Laugh(p, "ho", Sky, -4),
         ["laugh_hic"] = p => Laugh(p, "hic!", Mint, 9),
     };
-
-    public static void Rain(Pen p, float s) => p.At(0, 0, s, () =>
-    {
-        p.Fill("M-4-30Q12-4 10 8A10 10 0 0 1-10 8Q-10-2-4-30z", Fade(Shade(Sky, 0.25f), 0.9f));
-        p.Fill("M-3.500-25Q9-3 7.500 8A7.500 7.500 0 0 1-7.500 8Q-7-2-3.500-25z", Light(Glass, 0.3f), Light(Sky, 0.2f));
-        p.Stroke("M-3 8q0 3 3 4", White, 2.4f);
-    }, 12);
 
     /// <summary>Rain over a whole screen, 1080 x 1920.</summary>
     public static void Drizzle(Pen p, int drops, float strength = 1)
@@ -30,13 +22,6 @@ internal static class Effects
             float x = r.Next(-20, 1140), y = r.Next(1920), s = 0.5f + r.NextSingle() * 0.8f;
             p.Line(x, y, x - 13 * s, y + 44 * s, Fade(White, strength * (0.2f + 0.26f * r.NextSingle())), 2 + 2 * s);
         }
-    }
-
-    /// <summary>Where a drop lands in a puddle.</summary>
-    private static void Ring(Pen p)
-    {
-        p.Stroke(Pen.Oval(0, 0, 34, 13), Fade(White, 0.85f), 4);
-        p.Stroke(Pen.Oval(0, 1, 17, 6), Fade(White, 0.95f), 4);
     }
 
     /// <summary>Held at the lower end; the soft tip, which does the work, is at the upper left.</summary>
@@ -85,12 +70,6 @@ internal static class Effects
         for (int k = 0; k < 8; k++)
             p.At(0, 0, 1, () => p.Line(0, -34, 0, k % 2 == 0 ? -62 : -46, k % 2 == 0 ? Sun : White, k % 2 == 0 ? 12 : 9), k * 45 + 12);
     }, Shade(Orange, 0.35f));
-
-    private static void Tear(Pen p) => p.Outlined(3, () =>
-    {
-        p.Form("M-26 4Q2-20 20-8A13 13 0 0 1 8 16Q-6 20-26 4z", Light(Sky, 0.4f), 4);
-        p.Stroke("M4-4q8-2 10 4", White, 3.4f);
-    });
 
     private static void Laugh(Pen p, string text, SKColor c, float turn) => p.At(0, 0, 1, () =>
     {
