@@ -12,7 +12,8 @@ namespace Brannock.Store;
 public sealed class StoreManager(
     IStore store, PurchaseService purchaseService, Lazy<OrderDesk> orderDesk, Wallet wallet, ScreenManager screenManager,
     IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager,
-    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager) : IStoreManager, IGameScenePart
+    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager, ExchangeReports reports)
+    : IStoreManager, IGameScenePart
 {
     /// <summary>Seconds. The backend's silence is told by a dialog that waits for the overlay to go.</summary>
     private const float LONGEST_TRUNK_CHECK = 3;
@@ -70,9 +71,14 @@ public sealed class StoreManager(
     /// <summary>Takes and gives in one frame.</summary>
     private void Exchange(StoreItem item, StoreItemCurrencyRequirement requirement, Action<bool>? callback)
     {
-        var amounts = item.Reward.Draw();
-        var isPaid = wallet.TryTake(requirement.Price, requirement.SinkType, item.Id);
-        if (isPaid) item.Reward.Show(item.Reward.Consume(amounts));
+        var (amounts, price) = (item.Reward.Draw(), requirement.Price);
+        var isPaid = wallet.TryTake(price, requirement.SinkType, item.Id);
+        if (isPaid)
+        {
+            var given = item.Reward.Consume(amounts);
+            reports.ReportItem(item, price, given);
+            item.Reward.Show(given);
+        }
         callback?.Invoke(isPaid);
     }
 

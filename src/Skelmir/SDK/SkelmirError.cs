@@ -11,5 +11,7 @@ public sealed class SkelmirError
     public string? Message { get; set; }
 
     /// <summary>What the log may hold of it: names and sentences, but no records of players and no whole replies.</summary>
-    public string Summary => Message is { Length: > LongestSentence } or ['{', ..] ? $"({Message.Length} characters)" : Message ?? "";
+    public string Summary => Message is { } text && (text.Length > LongestSentence || text.Contains('{', StringComparison.Ordinal))
+        ? $"({text.Length} characters)"
+        : Message ?? "";
 }

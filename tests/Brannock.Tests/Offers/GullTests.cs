@@ -104,13 +104,16 @@ public sealed class GullTests : IDisposable
         Assert.Equal(10, SecondsToNext, 0.1);
     }
 
-    private void TapGull(double luck)
+    internal static void TapGull(GameHouse house, double luck)
     {
-        Controller.Random = new Draws(luck, 0);
-        Controller.ShowFloatingReward();
-        House.Run(4);
-        House.Host.Tap("FlyingBonus//Gull");
+        var controller = house.Get<FloatingRewardController>();
+        controller.Random = new Draws(luck, 0);
+        controller.ShowFloatingReward();
+        house.Run(4);
+        house.Host.Tap("FlyingBonus//Gull");
     }
+
+    private void TapGull(double luck) => TapGull(House, luck);
 
     private sealed class Draws(params double[] numbers) : Random
     {

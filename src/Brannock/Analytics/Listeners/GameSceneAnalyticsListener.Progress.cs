@@ -24,17 +24,26 @@ public sealed partial class GameSceneAnalyticsListener
         m_firebase.SetUserProperty(USER_PROPERTY_HIGHEST_MILESTONE_COMPLETED, milestoneIndex.ToString("00", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Reports the milestones that were reached in time, but that the event's HUD has not seen.</summary>
+    /// <summary>Counts what it reports: the event's HUD trails behind until it has celebrated, and the player may leave first.</summary>
+    private void OnMilestoneCompleted(string contentId, int milestoneIndex)
+    {
+        InnerOnMilestoneComplete(contentId, milestoneIndex);
+        m_preferences.SetInt(ReportedMilestonesKey(contentId), milestoneIndex + 1);
+    }
+
+    /// <summary>Reports the milestones that were reached in time, but in the player's absence.</summary>
     private void OnEventEnded(string contentId)
     {
         var saved = m_eventContentService.GetEventSettings(contentId)?.eventSettingsSavedData;
-        var firstUnreported = m_preferences.GetLastActiveMilestoneIndex(contentId, 0);
+        var firstUnreported = Math.Max(
+            m_preferences.GetLastActiveMilestoneIndex(contentId, 0), m_preferences.GetInt(ReportedMilestonesKey(contentId)));
         foreach (var (index, milestone) in (saved?.milestoneCompletionInfo ?? []).Index().Skip(firstUnreported))
             if (milestone.completionTime < saved!.timeCompletedInMilliseconds) InnerOnMilestoneComplete(contentId, index);
 
         var kind = m_preferences.IsStarterEvent(contentId) ? "local" : "server";
         Once($"{kind}_event_completed", () => m_analyticsManager.SendEvent<FacebookEvent>($"{kind}_event_complete"));
         m_preferences.DeleteLastActiveMilestoneIndex(contentId);
+        m_preferences.Delete(ReportedMilestonesKey(contentId));
     }
 
     private void OnCorvaneStageInitializedEvent(CorvaneStageInitializedEvent initialized)
@@ -121,4 +130,6 @@ public sealed partial class GameSceneAnalyticsListener
     private Report<KochavaEvent> BeginKochavaEvent(string name) => new(m_analyticsManager, new(name, DeviceId));
 
     private static string EventInfoSentKey(string contentId) => $"sent_event_info_{contentId}";
+
+    private static string ReportedMilestonesKey(string contentId) => $"{contentId}.reported_milestones";
 }

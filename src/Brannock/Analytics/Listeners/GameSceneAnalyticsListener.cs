@@ -13,9 +13,7 @@ namespace Brannock.Analytics;
 
 public interface IGameSceneAnalyticsListener
 {
-    /// <summary>
-    /// Reports a completed milestone, counted from 0.
-    /// </summary>
+    /// <summary>Reports a completed milestone, counted from 0.</summary>
     void InnerOnMilestoneComplete(string contentId, int milestoneIndex);
 }
 
@@ -52,7 +50,7 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
 
     private void ListenToEvents()
     {
-        OnEvent<MilestoneCompletedPlayerEvent>(e => InnerOnMilestoneComplete(e.eventContent.eventContentData.id, e.milestoneIndex));
+        OnEvent<MilestoneCompletedPlayerEvent>(e => OnMilestoneCompleted(e.eventContent.eventContentData.id, e.milestoneIndex));
         OnEvent<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrencyPlayer);
         OnEvent<IncrementGeneratorUnitPlayerEvent>(OnGeneratorUnitTargetHit);
         OnEvent<CreateGoalPlayerEvent>(
@@ -69,7 +67,7 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         OnEvent<OfflineProgressEvent>(_ => SetDateProperty(USER_PROPERTY_LAST_LOGIN_DATE));
         OnEvent<CorvaneStageInitializedEvent>(OnCorvaneStageInitializedEvent);
         OnEvent<CorvaneEventEndedEvent>(e => OnEventEnded(e.eventContentId));
-        OnEvent<SpecialOfferStartedEvent>(e => m_analyticsManager.SendSpecialOfferStartedEvent(m_content, e.specialOffer));
+        OnEvent<SpecialOfferStartedEvent>(OnSpecialOfferStartedEvent);
         OnEvent<ClaimSpecialOfferRewards>(e => SendSourceEvents(AnalyticsItemType.SpecialOffer, e.rewardResults, "specialOffer"));
         OnEvent<AscensionCompletePlayerEvent>(OnAscendPlayerEvent);
     }
@@ -105,6 +103,12 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         OnSignal<PiggyBankInfoSignal>(s => m_analyticsManager.SendPiggyBankInfoEvent(
             s.Action, m_content, s.PiggyBankId, s.PiggyBankLevel, s.CurrentAmount, s.LevelAmount, s.AddedAmount, s.ProductId, s.RewardId,
             s.TimeElapsedInMinutes));
+    }
+
+    /// <summary>An offer that has ended is triggered again at each load of its stage, but does not begin again.</summary>
+    private void OnSpecialOfferStartedEvent(SpecialOfferStartedEvent started)
+    {
+        if (started.specialOffer.isActive) m_analyticsManager.SendSpecialOfferStartedEvent(m_content, started.specialOffer);
     }
 
     private void OnLoadingEnded()

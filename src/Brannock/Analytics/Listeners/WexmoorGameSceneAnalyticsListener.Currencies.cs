@@ -27,6 +27,8 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
         bool Has(string part) => currencyId.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
 
+    public static bool IsBusiness(string cardId) => GetWexmoorItemType(cardId, canBeGenerator: true) == WexmoorItemType.Business;
+
     /// <summary>Reports one requirement of the level that was just bought.</summary>
     public void OnUpgradableCurrencyUpgrade(IUpgradeableCurrency card, IUpgradeRequirement requirement)
     {
@@ -131,8 +133,6 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
     private static bool IsReported(string currencyId) => GetWexmoorItemType(currencyId) > WexmoorItemType.Idle;
 
     private static bool IsCard(string currencyId) => GetWexmoorItemType(currencyId) == WexmoorItemType.Cards;
-
-    private static bool IsBusiness(string cardId) => GetWexmoorItemType(cardId, canBeGenerator: true) == WexmoorItemType.Business;
 
     private static string NameOf(WexmoorItemType type) => type == WexmoorItemType.None ? "" : type.ToString().ToLowerInvariant();
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.Accounts;
 using Brannock.Analytics.EventsService;
 using Brannock.App;
 using Brannock.Cards;
@@ -14,7 +15,7 @@ namespace Brannock.Analytics;
 /// <summary>Turns what happens in the town into records for the events service.</summary>
 public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListener
 {
-    private const string SWITCH_WORLD = "SwitchWorld", INBOX_SCREEN = "MessageGiftScreen";
+    private const string SWITCH_WORLD = "SwitchWorld";
 
     [Inject] private IContent m_content = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
@@ -89,11 +90,10 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
 
     private void OnScreenShown(IUIScreen screen)
     {
-        var name = screen.GetType().Name;
-        m_analyticsManager.SendWexmoorUIEvent(m_content, $"open{name}");
-        if (screen is ISpecialOfferScreen offer)
+        m_analyticsManager.SendWexmoorUIEvent(m_content, $"open{screen.GetType().Name}");
+        if (screen is SpecialOfferContainerScreen offer)
             SendAction(m_content.IsMainGame() ? "View Global Promo" : "View Event Promo", offer.SpecialOfferId);
-        else if (name == INBOX_SCREEN) SendAction("openNews", "Forced");
+        else if (screen is MessageGiftScreen) SendAction("openNews", "Forced");
     }
 
     private void OnOfferwallRewardAccepted(OnOfferwallRewardAcceptedSignal reward)

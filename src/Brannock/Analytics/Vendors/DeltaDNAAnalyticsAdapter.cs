@@ -33,11 +33,10 @@ public sealed class DeltaDNAAnalyticsAdapter(
 
     public void SendEvent(string name, List<Parameter> parameters) => service.RecordEvent(name, parameters, runAction: true);
 
+    /// <summary>Leaves the writing to the preferences' worker, so that the frame doesn't wait for the disk.</summary>
     public void SetUserID(string? userID)
     {
-        if (string.IsNullOrEmpty(userID) || context.Preferences.GetString(PF_KEY_USER_ID) == userID) return;
-        context.Preferences.SetString(PF_KEY_USER_ID, userID);
-        context.Preferences.Save();
+        if (!string.IsNullOrEmpty(userID)) context.Preferences.SetString(PF_KEY_USER_ID, userID);
     }
 
     public void OnAttributionHandler(string value) => Attribution.Report(value, attribution =>

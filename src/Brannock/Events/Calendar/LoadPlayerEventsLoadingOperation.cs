@@ -37,7 +37,7 @@ public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
         if (IsDone) return;
         m_analyticsManager.SendBackendError(error, "LoadPlayerEventsLoadingOperation.OnError");
         Finish([]);
-        FailMessage = error.Message ?? "";
+        FailMessage = error.Summary;
     }
 
     private void Finish(List<Event>? editions)

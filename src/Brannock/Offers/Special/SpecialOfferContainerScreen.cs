@@ -6,7 +6,7 @@ using Tivra;
 namespace Brannock.Offers;
 
 /// <summary>Shows an offer on the panel that its resource names, until the offer ends. Offers with one template share a panel.</summary>
-public sealed class SpecialOfferContainerScreen : UIScreen<SpecialOfferScreenController>, ISpecialOfferScreen
+public sealed class SpecialOfferContainerScreen : UIScreen<SpecialOfferScreenController>
 {
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private Instantiator m_instantiator = null!;

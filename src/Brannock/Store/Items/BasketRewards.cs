@@ -32,6 +32,8 @@ public sealed class StoreItemGachaReward(
     IGachaReward gacha, bool isFirstTrunk, ScreenManager screenManager, IEventManager eventManager, SignalBus signalBus)
     : StoreItemBasketReward(gacha, screenManager)
 {
+    public bool IsFirstTrunk => isFirstTrunk;
+
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         var grant = eventManager.Get<GrantStoreGachaRewardPlayerEvent>();

@@ -9,7 +9,8 @@ namespace Brannock.Store;
 public sealed record BuyMissingItemData(IReadOnlyList<IUpgradeRequirement> Requirements, Action Callback);
 
 /// <summary>Sells for Pearls what the requirements of an upgrade lack.</summary>
-public sealed class BuyMissingItemScreenController(BuyMissingItemData data, MissingItemPrices prices, Wallet wallet) : IScreenController
+public sealed class BuyMissingItemScreenController(
+    BuyMissingItemData data, MissingItemPrices prices, Wallet wallet, ExchangeReports reports) : IScreenController
 {
     public CurrencyAmount[] Missing => prices.GetMissing(data.Requirements);
     public CurrencyAmount Price => new(TivraExtensions.HARD_CURRENCY_ID, prices.GetPrice(Missing));
@@ -17,10 +18,11 @@ public sealed class BuyMissingItemScreenController(BuyMissingItemData data, Miss
     /// <summary>Pays, gives and calls back in one frame. False when the player has too few Pearls.</summary>
     public bool TryBuy()
     {
-        var missing = Missing;
+        var (missing, price) = (Missing, Price);
         var itemId = data.Requirements[0].requirementId;
-        if (!wallet.TryTake(Price, AnalyticsItemType.BuyMissingItem, itemId)) return false;
+        if (!wallet.TryTake(price, AnalyticsItemType.BuyMissingItem, itemId)) return false;
         wallet.Give(missing, AnalyticsItemType.BuyMissingItem, itemId);
+        reports.ReportMissingItems(itemId, price, missing);
         data.Callback();
         return true;
     }
