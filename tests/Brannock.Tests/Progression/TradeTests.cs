@@ -65,6 +65,18 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void No_offer_is_drawn_between_the_end_of_a_chapter_and_the_next_town()
+    {
+        _house.Start();
+        Currencies.AddCurrencyAmount(CARD, 25);
+        _house.Get<IContent>().EndStage();
+
+        _house.Get<TradeOffers>().CheckForNewTrade();
+
+        Assert.Null(Stall.CurrentActiveTrade);
+    }
+
+    [Fact]
     public void A_double_click_with_the_last_pearls_swaps_once_and_stays_in_the_town()
     {
         OpenOffer(pearls: 5);

@@ -88,7 +88,8 @@ public sealed class TradeOffers(
 
     private void StartNewTrade()
     {
-        if (m_savedData is null) return;
+        // The town outlives its stage by the moments before the next one is loaded
+        if (m_savedData is null || content.currentStage is null) return;
         if (draw.Draw() is { } trade) (m_savedData.CurrentTrade, m_savedData.IsActive) = (trade, true);
     }
 
