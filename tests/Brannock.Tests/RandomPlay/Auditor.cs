@@ -1,0 +1,154 @@
+using System.Collections.Immutable;
+using Brannock.App;
+using Brannock.Cards;
+using Brannock.Engine;
+using Brannock.Events;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Tivra;
+using Facts = System.Collections.Immutable.ImmutableDictionary<string, double>;
+
+namespace Brannock.Tests.RandomPlay;
+
+/// <summary>
+/// Notes in every frame what the player owns and what has been paid out. Each town that opens must hold what the last one
+/// left, or after a power cut what one of its last frames held; and no goal, cloud, regatta or order pays a second time.
+/// </summary>
+internal sealed class Auditor(GameHouse house)
+{
+    /// <summary>A flush comes twice a second.</summary>
+    private const double SECONDS_A_CUT_MAY_COST = 1;
+
+    private readonly List<(double Until, Facts Owned, ImmutableHashSet<string> Paid)> _recent = [];
+    private Facts _owned = Facts.Empty;
+    private ImmutableHashSet<string> _paid = [];
+    private HashSet<string> _ordersOfEarlierLives = [];
+    private string? _place;
+    private ICurrency? _coins;
+    private bool _wasCut;
+
+    public List<string> Faults { get; } = [];
+    public int Comparisons { get; private set; }
+    public IEnumerable<string> Payouts => _paid;
+
+    private double Now => house.Host.Loop.Time.RealNow;
+    private IEnumerable<ShopReceipt> Receipts => house.Get<ShopLedger>().Entries!.Receipts;
+
+    /// <summary>After each opening of the program.</summary>
+    public void Join()
+    {
+        var loop = house.Game.Loop;
+        loop.Scenes.Loaded += scene => loop.Guard(scene, OnSceneLoaded);
+        loop.Scenes.Closing += _ =>
+        {
+            Note();
+            _place = null;
+        };
+        loop.On(Phase.Draw, Note);
+    }
+
+    public void ExpectPowerCut() => _wasCut = true;
+
+    /// <summary>The player has wiped the save; the shop's ledger stays.</summary>
+    public void Forget()
+    {
+        _ordersOfEarlierLives = [.. Receipts.Select(static r => r.OrderId)];
+        (_owned, _paid, _place) = (Facts.Empty, [], null);
+        _recent.Clear();
+    }
+
+    /// <summary>In a town at rest every receipt is delivered and confirmed, unless it waits for the other town.</summary>
+    public void CheckOrders()
+    {
+        var book = house.Get<OrderBook>();
+        var elsewhere = book.Pending.Where(p => p.ContentId != house.Get<IContent>().contentData.id).Select(static p => p.OrderId).ToArray();
+        foreach (var receipt in Receipts.Where(r => !_ordersOfEarlierLives.Contains(r.OrderId) && !elsewhere.Contains(r.OrderId)))
+            if (!receipt.IsConfirmed || !book.IsDelivered(receipt.OrderId)) Faults.Add($"Paid and not settled: {receipt}");
+        if (book.Pending.Length > elsewhere.Length) Faults.Add("An order is still pending");
+    }
+
+    private void OnSceneLoaded(Scene scene)
+    {
+        if (scene.Name != SceneNames.GAME) return;
+        var content = house.Get<ContentIdentity>();
+        var edition = content.IsEvent ? house.Get<ICorvanePlayerEventsService>().GetCurrentEventEdition(content.ContentToLoad) : null;
+        _place = content.IsEvent ? $"regatta {edition?.Id}" : "town";
+        _coins = house.Get<CurrencyService>().IdleCurrency;
+        Compare([.. Read()]);
+        Note();
+
+        var events = house.Get<IEventManager>();
+        events.Listen<ClaimGoalPlayerEvent>(e => Pay($"goal {e.goal.staticDataId} of {e.stage.staticDataId} in {_place}"));
+        events.Listen<AscensionCompletePlayerEvent>(e => Pay($"cloud of {e.previousStage.staticDataId} in {_place}"));
+        events.Listen<ClaimEventRewardsPlayerEvent>(e => Pay($"prizes of {e.eventSettings.eventSettingsSavedData.timeCreated}"));
+        house.Get<SignalBus>().Listen<OnProductPurchaseSuccessSignal>(s => PayOrder(PurchaseService.GetProductOrderID(s.Product)));
+    }
+
+    private void PayOrder(string? orderId)
+    {
+        if (Receipts.All(r => r.OrderId != orderId)) Faults.Add($"Delivered without a receipt: {orderId}");
+        Pay($"order {orderId}");
+    }
+
+    private void Pay(string what)
+    {
+        if (_paid.Contains(what)) Faults.Add($"Paid twice: {what}");
+        _paid = _paid.Add(what);
+    }
+
+    private void Compare((string Name, double Value)[] found)
+    {
+        var states = _wasCut ? _recent.Select(static r => (r.Owned, r.Paid)).ToList() : [];
+        states.Add((_owned, _paid));
+        var nearest = states.MinBy(state => Differences(state.Owned).Count());
+        if (string.Join(", ", Differences(nearest.Owned)) is { Length: > 0 } differences)
+            Faults.Add($"{(_wasCut ? "The power cut left a state that never was" : "The town differs from the last")}: {differences}");
+        (_owned, _paid, _wasCut) = (nearest.Owned, nearest.Paid, false);
+        _recent.Clear();
+        Comparisons++;
+
+        IEnumerable<string> Differences(Facts known) =>
+            from fact in found
+            let mayGrow = fact.Name.EndsWith(" earned", StringComparison.Ordinal)
+            where known.TryGetValue(fact.Name, out var was) && (mayGrow ? fact.Value < was : fact.Value != was)
+            select $"{fact.Name} {known[fact.Name]} -> {fact.Value}";
+    }
+
+    private void Note()
+    {
+        if (_place is null) return;
+        var before = _owned;
+        foreach (var (name, value) in Read())
+        {
+            if (_owned.TryGetValue(name, out var known) && known.Equals(value)) continue;
+            if (!double.IsFinite(value) || value < 0) Faults.Add($"{name} is {value}");
+            _owned = _owned.SetItem(name, value);
+        }
+        if (_owned == before && _recent.Count > 0 && _recent[^1].Paid == _paid) _recent.RemoveAt(_recent.Count - 1);
+        _recent.Add((Now, _owned, _paid));
+        _recent.RemoveAll(state => state.Until < Now - SECONDS_A_CUT_MAY_COST - house.Host.Step);
+    }
+
+    private IEnumerable<(string Name, double Value)> Read()
+    {
+        var content = house.Get<IContent>();
+        var stage = content.currentStage;
+        yield return ($"{_place} chapter", content.currentStageIndex);
+        foreach (var currency in house.Get<ICurrencyManager>().GetAllCurrencies())
+        {
+            var name = currency.currencyData.isContentSpecific ? $"{_place} {currency.staticDataId}" : currency.staticDataId;
+            if (currency != _coins) yield return (name, currency.Get());
+            if (currency is IUpgradeableCurrency card) yield return ($"{name} level", card.level);
+        }
+        if (stage is null || stage.staticDataId != content.currentStageId) yield break;
+        // They grow while the player is away, and each chapter starts without
+        yield return ($"{_place} {stage.staticDataId} earned", _coins!.Get());
+        yield return ($"{_place} {stage.staticDataId} goals", stage.stageSavedData.GetNumberOfCompletedGoals());
+        foreach (var business in stage.generatorEntities.OfType<IGeneratorEntity>())
+        {
+            var name = $"{_place} {stage.staticDataId} {business.staticDataId}";
+            yield return ($"{name} regulars", business.IsBought() ? business.generatorEntitySavedData.generatorUnit : 0);
+            yield return ($"{name} automated", business.IsAutomated() ? 1 : 0);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Brannock.Tests.RandomPlay;
+
+public sealed class RandomPlayTests(ITestOutputHelper output)
+{
+    private const int USUAL_STEPS = 120, MORE_STEPS = 600;
+
+    /// <summary>BRANNOCK_SEEDS=100-399 plays those instead, and each for longer.</summary>
+    private static string? AskedSeeds => Environment.GetEnvironmentVariable("BRANNOCK_SEEDS");
+
+    public static TheoryData<int> Seeds()
+    {
+        int[] ends = [.. (AskedSeeds ?? "0-3").Split('-').Select(static end => int.Parse(end, CultureInfo.InvariantCulture))];
+        return [.. Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)];
+    }
+
+    [Theory, MemberData(nameof(Seeds))]
+    public void Random_play_logs_no_error_sticks_nowhere_and_neither_loses_nor_doubles_anything(int seed)
+    {
+        using var player = new RandomPlayer(seed);
+        player.Play(AskedSeeds is null ? USUAL_STEPS : MORE_STEPS);
+        output.WriteLine(player.Summary);
+    }
+}

@@ -1,0 +1,154 @@
+using Brannock.Accounts;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Events;
+using Brannock.Tests.App;
+using Brannock.Tests.Events;
+using Brannock.Ui;
+using Tivra;
+
+namespace Brannock.Tests.RandomPlay;
+
+/// <summary>
+/// Plays the whole game, with stories and lessons, by a seed. The seed fixes the start and the player's dice, not the game's
+/// own draws or the pace of the disk: a fault may need several runs to show again.
+/// </summary>
+internal sealed partial class RandomPlayer : IDisposable
+{
+    private const int STEPS_BETWEEN_RESTS = 60, STEPS_TOLD = 40;
+    /// <summary>The one error that is allowed: the friends' login logs it when the player cancels it or asks it to fail.</summary>
+    private const string ASKED_FOR = "[OnLoginFailure]";
+
+    private static readonly (string? Stage, bool Sails)[] s_starts =
+    [
+        (null, false), ("stage_003", true), ("stage_006", false), ("stage_002", false),
+        ("stage_004", false), ("stage_005", true), ("stage_003", false),
+    ];
+
+    private readonly int _seed;
+    private readonly Random _dice;
+    private readonly GameHouse _house = new();
+    private readonly Auditor _auditor;
+    private readonly List<string> _steps = [];
+    private readonly SortedSet<string> _seen = [];
+    private int _linesRead;
+
+    public RandomPlayer(int seed) => (_seed, _dice, _auditor) = (seed, new(seed), new(_house));
+
+    public string Summary =>
+        $"Seed {_seed}: {_steps.Count} steps, {_auditor.Comparisons} towns compared, " +
+        $"paid [{string.Join(' ', _auditor.Payouts.CountBy(static p => p.Split(' ')[0]).Select(static p => $"{p.Key}={p.Value}"))}], " +
+        $"seen [{string.Join(' ', _seen)}]";
+
+    private (string? Stage, bool Sails) Start => s_starts[_seed % s_starts.Length];
+    private HeadlessHost Host => _house.Host;
+    private bool IsInTown => _house.Scene == SceneNames.GAME && !_house.Get<LoadingScreen>().Node.ActiveSelf;
+    /// <summary>Null between two chapters.</summary>
+    private IStage? Stage => IsInTown ? _house.Get<IContent>().currentStage : null;
+    private string Where => IsInTown ? _house.Get<ScreenManager>().GetLastScreen()?.GetType().Name ?? "town" : $"loading {_house.Scene}";
+
+    public void Play(int steps)
+    {
+        try
+        {
+            Begin();
+            for (var step = 1; step <= steps; step++)
+            {
+                TakeRandomStep();
+                if (step % STEPS_BETWEEN_RESTS > 0) continue;
+                ComeToRest();
+                SailIfSailor();
+            }
+            Do("quit", () => Restart(isPowerCut: false));
+            ComeToRest();
+        }
+        catch (Exception fault)
+        {
+            // They are told here, with the steps
+            _house.ExpectError("");
+            Assert.Fail($"Seed {_seed}, step {_steps.Count}: {fault}\nThe last steps:\n{string.Join('\n', _steps.TakeLast(STEPS_TOLD))}");
+        }
+    }
+
+    public void Dispose() => _house.Dispose();
+
+    private void Begin()
+    {
+        _house.ExpectError(ASKED_FOR);
+        var stage = Start.Stage;
+        if (stage is not null)
+        {
+            (_house.Stage, _house.IsQuiet) = (stage, true);
+            _house.Start().Run(1);
+            _house.Quit();
+        }
+        (_house.Stage, _house.IsQuiet, _house.HasLessons) = (null, false, true);
+        Open();
+        Do("start", _house.WaitForTown);
+        Do("windfall", GiveMoney);
+        if (!Start.Sails) return;
+        ComeToRest();
+        _house.Name("Wren");
+        SailIfSailor();
+    }
+
+    /// <summary>Every start is in the main game, and chance alone would seldom lead back to the regatta.</summary>
+    private void SailIfSailor()
+    {
+        if (!Start.Sails || _house.Get<ContentIdentity>().IsEvent) return;
+        if (_house.Get<ContentEventManager>().Balloons is not [var balloon, ..]) return;
+        Tap(new("the regatta's balloon", Host.ScreenPoint(balloon.Node)));
+        _house.Run(1);
+        if (_house.Game.Loop.Scenes.FindActive("EventRewardScreen//ConfirmButton") is not { } join) return;
+        Tap(new("join", Host.ScreenPoint(join)));
+        _house.Run(3);
+        Do("windfall", GiveMoney);
+    }
+
+    private void Open()
+    {
+        _house.Open();
+        Host.Step = _dice.Next(2) == 0 ? 1 / 15f : 1 / 24f;
+        if (_dice.Next(4) == 0) Host.Resize(new(1280, 800));
+        _auditor.Join();
+    }
+
+    private void Restart(bool isPowerCut, TimeSpan away = default)
+    {
+        var isWiped = _house.Preferences.GetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY) == 0;
+        if (isWiped) _auditor.Forget();
+        if (isPowerCut)
+        {
+            _auditor.ExpectPowerCut();
+            _house.Kill();
+        }
+        else _house.Quit();
+        _house.Time.Advance(away);
+        Open();
+        // Now and then the next steps meet the loading screen
+        if (_dice.Next(5) > 0) _house.WaitForTown();
+    }
+
+    /// <summary>Notes the step, takes it, and fails on whatever went wrong in it.</summary>
+    private void Do(string name, Action step)
+    {
+        _steps.Add($"{Host.Loop.Time.RealNow,7:F2} {Where}: {name}");
+        step();
+        if (Host.State.QuitRequested)
+        {
+            _steps.Add("        the game ends itself");
+            Restart(isPowerCut: false);
+        }
+        if (IsInTown)
+        {
+            _seen.UnionWith([Where, _house.Get<IContent>().currentStageId!]);
+            // The hurried clock would outrun the writing thread
+            _house.Get<ISerializer>().FinishWriting();
+        }
+        var errors = _house.Logged.Skip(_linesRead).Where(static line => line.Level == LogLevel.Error).Select(static line => line.Text)
+            .Where(static error => !error.Contains(ASKED_FOR, StringComparison.Ordinal));
+        string[] faults = [.. errors, .. _auditor.Faults];
+        _linesRead = _house.Logged.Count;
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults.Distinct().Take(3)));
+    }
+}
