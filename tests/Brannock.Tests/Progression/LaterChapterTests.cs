@@ -48,6 +48,20 @@ public sealed class LaterChapterTests : IDisposable
     }
 
     [Fact]
+    public void The_town_of_a_chapter_that_has_ended_bears_a_last_payout_and_a_trade_that_falls_due()
+    {
+        _house.Start().Run(1);
+        var currencies = _house.Get<ICurrencyManager>();
+        currencies.AddCurrencyAmount("generator_card_kettle_cart", 25);
+        currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1);
+        _house.Get<BossFightManager>().AdvanceStage();
+        _house.Run(11);
+
+        Assert.Empty(_house.Errors);
+        Assert.Null(_house.Get<TradeManager>().CurrentActiveTrade);
+    }
+
+    [Fact]
     public void A_sunny_spell_that_outlasts_a_restart_keeps_the_bonus_of_its_page()
     {
         _house.Start();

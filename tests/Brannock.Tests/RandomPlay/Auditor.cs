@@ -137,7 +137,7 @@ internal sealed class Auditor(GameHouse house)
         foreach (var currency in house.Get<ICurrencyManager>().GetAllCurrencies())
         {
             var name = currency.currencyData.isContentSpecific ? $"{_place} {currency.staticDataId}" : currency.staticDataId;
-            if (currency != _coins) yield return (name, currency.Get());
+            if (!name.EndsWith(TivraExtensions.IDLE_CURRENCY_ID, StringComparison.Ordinal)) yield return (name, currency.Get());
             if (currency is IUpgradeableCurrency card) yield return ($"{name} level", card.level);
         }
         if (stage is null || stage.staticDataId != content.currentStageId) yield break;

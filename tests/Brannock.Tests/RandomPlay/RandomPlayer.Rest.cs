@@ -36,7 +36,7 @@ internal sealed partial class RandomPlayer
             if (!isBare && obstacle == last && _dice.Next(2) == 0) TapSomething();
             else if (!isBare) Back();
             Do($"wait for {obstacle}", () => _house.Run(0.6f));
-            SometimesCutIntoPayout();
+            SometimesInterruptPayout();
             last = obstacle;
         }
         Do("at rest", _auditor.CheckOrders);

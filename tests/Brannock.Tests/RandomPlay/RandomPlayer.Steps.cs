@@ -26,7 +26,8 @@ internal sealed partial class RandomPlayer
             case < 7: Do($"pause, {away} asleep", () => Sleep(away)); break;
             case < 10: Do("windfall", GiveMoney); break;
             case < 20: Do("goals are reached", ReachGoals); break;
-            case < 25: Do("wait", () => _house.Run(1 + 4 * _dice.NextSingle())); break;
+            case < 22: Do("wait long", WaitLong); break;
+            case < 26: Do("wait", () => _house.Run(1 + 4 * _dice.NextSingle())); break;
             case < 40: Back(); break;
             case < 54: Drag(); break;
             case < 56: Do("type", () => Frames(1, () => Host.Type(Pick(["Wren", "<b>{0}", " ", "badword"])))); break;
@@ -35,14 +36,19 @@ internal sealed partial class RandomPlayer
         }
         // The next step often falls into what this one has set going
         if (_dice.Next(4) > 0) _house.Run(0.8f * _dice.NextSingle());
-        SometimesCutIntoPayout();
+        SometimesInterruptPayout();
     }
 
-    /// <summary>A power cut does most harm while something is being handed over.</summary>
-    private void SometimesCutIntoPayout()
+    /// <summary>An interruption does most harm while something is being handed over.</summary>
+    private void SometimesInterruptPayout()
     {
-        if (s_payingScreens.Any(name => Where.Contains(name, StringComparison.Ordinal)) && _dice.Next(30) == 0)
-            Do("power cut", () => Restart(isPowerCut: true));
+        if (!s_payingScreens.Any(name => Where.Contains(name, StringComparison.Ordinal))) return;
+        switch (_dice.Next(60))
+        {
+            case < 2: Do("power cut", () => Restart(isPowerCut: true)); break;
+            case < 3: Do("wait long", WaitLong); break;
+            case < 4: Do("pause, 9 hours asleep", () => Sleep(TimeSpan.FromHours(9))); break;
+        }
     }
 
     private void Back() => Do("Back", () => Frames(1, () => Host.Press(Keys.Escape)));
@@ -79,6 +85,14 @@ internal sealed partial class RandomPlayer
                 Frames(1, () => Host.MovePointer(Vector2.Lerp(from, to, (float)frame / FRAMES), down: true));
             if (letsGo) Frames(1, () => Host.MovePointer(to));
         });
+    }
+
+    /// <summary>In long frames, so that what the game does every so often meets every screen.</summary>
+    private void WaitLong()
+    {
+        (var step, Host.Step) = (Host.Step, 0.3f);
+        _house.Run(10 + _dice.Next(60));
+        Host.Step = step;
     }
 
     private void Sleep(TimeSpan time)

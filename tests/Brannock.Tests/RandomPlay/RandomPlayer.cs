@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
@@ -5,6 +6,7 @@ using Brannock.Events;
 using Brannock.Tests.App;
 using Brannock.Tests.Events;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Tests.RandomPlay;
@@ -32,6 +34,7 @@ internal sealed partial class RandomPlayer : IDisposable
     private readonly List<string> _steps = [];
     private readonly SortedSet<string> _seen = [];
     private int _linesRead;
+    private string _lastErrorAt = "";
 
     public RandomPlayer(int seed) => (_seed, _dice, _auditor) = (seed, new(seed), new(_house));
 
@@ -79,7 +82,9 @@ internal sealed partial class RandomPlayer : IDisposable
         if (stage is not null)
         {
             (_house.Stage, _house.IsQuiet) = (stage, true);
-            _house.Start().Run(1);
+            _house.Start();
+            if (_dice.Next(2) == 0) BuildBusyTown();
+            _house.Run(1);
             _house.Quit();
         }
         (_house.Stage, _house.IsQuiet, _house.HasLessons) = (null, false, true);
@@ -90,6 +95,13 @@ internal sealed partial class RandomPlayer : IDisposable
         ComeToRest();
         _house.Name("Wren");
         SailIfSailor();
+    }
+
+    private void BuildBusyTown()
+    {
+        var businesses = _house.Get<IContent>().currentStage!.generatorEntities[..^1];
+        GalleryTown.BuyBusinesses(_house.Get<ILifetimeScope>(), businesses.Length);
+        foreach (var business in businesses) business!.generatorEntitySavedData.Automate();
     }
 
     /// <summary>Every start is in the main game, and chance alone would seldom lead back to the regatta.</summary>
@@ -111,6 +123,7 @@ internal sealed partial class RandomPlayer : IDisposable
         Host.Step = _dice.Next(2) == 0 ? 1 / 15f : 1 / 24f;
         if (_dice.Next(4) == 0) Host.Resize(new(1280, 800));
         _auditor.Join();
+        Host.Loop.ErrorLogged += _ => _lastErrorAt = Environment.StackTrace;
     }
 
     private void Restart(bool isPowerCut, TimeSpan away = default)
@@ -149,6 +162,6 @@ internal sealed partial class RandomPlayer : IDisposable
             .Where(static error => !error.Contains(ASKED_FOR, StringComparison.Ordinal));
         string[] faults = [.. errors, .. _auditor.Faults];
         _linesRead = _house.Logged.Count;
-        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults.Distinct().Take(3)));
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', [.. faults.Distinct().Take(3), _lastErrorAt]));
     }
 }

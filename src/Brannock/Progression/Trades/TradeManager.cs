@@ -95,7 +95,8 @@ public sealed class TradeManager : Component, IGameScenePart
 
     private IEnumerator CheckForTrades()
     {
-        while (true)
+        // The town stays for the prizes of a stage that has ended
+        while (m_content.currentStage is not null)
         {
             m_offers.CheckForNewTrade();
             yield return Wait.Seconds(TIME_BETWEEN_TRADE_CHECKS);

@@ -122,7 +122,8 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     /// <summary>The price and whether the player can pay it.</summary>
     protected override void Refresh()
     {
-        if (m_generatorEntity is not { } generator || generator.generatorEntitySavedData.isPurchased) return;
+        // It has no state once its stage has ended, which may happen in the frame of a last payout
+        if (m_generatorEntity is not { generatorState: not null } generator || generator.generatorEntitySavedData.isPurchased) return;
         m_buyCostText.Text = generator.costToBuy.ToDisplayableStringCeil();
         if (generator.CanBuy())
         {
