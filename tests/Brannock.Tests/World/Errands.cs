@@ -14,20 +14,7 @@ internal sealed class Errands(PacingGame game)
 
     public int Trades { get; private set; }
     public PostcardBuyer Postcards { get; } = new(game);
-
-    private IEnumerable<IUpgradeableCurrency> Wanted => WantedByGoals.Concat(WantedForAutomation);
-
-    private IEnumerable<IUpgradeableCurrency> WantedForAutomation => game.businesses
-        .Where(static business => business.IsBought() && !business.MeetsAutomationUnlockRequirements()).Select(game.CardOf);
-
-    private IEnumerable<IUpgradeableCurrency> WantedByGoals => game.stage.activeGoals.Select(static goal => goal?.goalData)
-        .OfType<UpgradeCurrenciesWithTagsGoalData>().SelectMany(static goal => goal.tagConsumerData.targetTagIds)
-        .SelectMany(game.currencies.GetCurrenciesWithTag).OfType<IUpgradeableCurrency>();
-
-    /// <summary>Buttons are kept for a wanted card that has its copies, and other cards for a goal that asks for a swap.</summary>
-    public bool MayRaise(IUpgradeableCurrency card) => Wanted.Contains(card) || !(
-        Wanted.Any(static wanted => !wanted.isMaxLevel && wanted.Get() >= wanted.GetCurrencyRequirementForUpgrade(wanted))
-        || game.stage.activeGoals.OfType<MakeAnyTradeGoal>().Any());
+    public CardWishes Wishes { get; } = new(game.content, game.currencies);
 
     /// <summary>Null when there is nothing to do.</summary>
     public Action? Next()
@@ -36,7 +23,7 @@ internal sealed class Errands(PacingGame game)
             .MinBy(static page => page.GetCurrentCost()) is { } cheapest)
             return cheapest.Upgrade;
         if (!game.content.IsMainGame() || game.content.currentStageIndex + 1 < FIRST_CHAPTER_WITH_HARBOUR) return null;
-        return AtTheStall() ?? AtTheHarbour() ?? Postcards.Next(Wanted) ?? Walk();
+        return AtTheStall() ?? AtTheHarbour() ?? Postcards.Next(Wishes.Wanted) ?? Walk();
     }
 
     private Action? AtTheStall()
@@ -46,7 +33,7 @@ internal sealed class Errands(PacingGame game)
         _stall.Open();
         _stall.CheckForNewTrade();
         if (_stall.CurrentActiveTrade is not { } offer) return null;
-        var takesWanted = Wanted.Any(card => card.staticDataId == offer.inputCurrencyAmount.currencyId);
+        var takesWanted = Wishes.IsWanted(offer.inputCurrencyAmount.currencyId);
         if (takesWanted || !_stall.TradeCanStillBeDone) return _stall.RejectActiveTrade;
         return () => Trades += _stall.AcceptActiveTrade(1) is null ? 0 : 1;
     }

@@ -74,7 +74,7 @@ internal sealed class GreedyPlayer(PacingGame game)
 
     /// <summary>Cards are raised from the second chapter on, and only then is anything automated.</summary>
     private IUpgradeableCurrency? RaisableCard() => game.isFirstChapter ? null
-        : game.currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained && c.CanUpgrade()).FirstOrDefault(Errands.MayRaise);
+        : game.currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained && c.CanUpgrade()).FirstOrDefault(Errands.Wishes.MayRaise);
 
     /// <summary>The longer a chapter lasts, the longer is a better purchase saved for.</summary>
     private void Spend()
