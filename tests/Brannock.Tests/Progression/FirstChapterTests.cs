@@ -1,6 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
@@ -63,6 +64,18 @@ public sealed class FirstChapterTests : IDisposable
             return Goes(until: "journey");
         });
         Assert.Equal(["cloud_001", "Baker Lunetta", $"intro_{CARD}.standard"], seen.TakeLast(3));
+    }
+
+    [Fact]
+    public void The_town_keeps_its_art_while_the_loading_screen_fades_in()
+    {
+        _house.Start();
+        FinishGoals();
+        _house.RunUntil(() => Goes(until: "reward"));
+        _house.RunUntil(() => Goes(until: "journey") || _house.Get<LoadingScreen>().Node.ActiveSelf);
+
+        Assert.Equal(SceneNames.GAME, _house.Scene);
+        Assert.NotNull(_house.Get<AssetService>().GetCurrencySprite(TivraExtensions.SOFT_CURRENCY_ID));
     }
 
     [Fact]

@@ -103,7 +103,9 @@ internal sealed class Auditor(GameHouse house)
         var nearest = states.MinBy(state => Differences(state.Owned).Count());
         if (string.Join(", ", Differences(nearest.Owned)) is { Length: > 0 } differences)
             Faults.Add($"{(_wasCut ? "The power cut left a state that never was" : "The town differs from the last")}: {differences}");
-        (_owned, _paid, _wasCut) = (nearest.Owned, nearest.Paid, false);
+        // This town does not tell which of its last frames the other one has kept
+        var unknown = states.Where(state => !Differences(state.Owned).Any()).SelectMany(state => state.Owned.Except(nearest.Owned));
+        (_owned, _paid, _wasCut) = (nearest.Owned.RemoveRange(unknown.Select(static fact => fact.Key)), nearest.Paid, false);
         _recent.Clear();
         Comparisons++;
 

@@ -40,6 +40,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     private int m_tierComplete, m_totalTaps, m_tapBase, m_tapExp;
     private float m_ascensionPower, m_duration;
     private string m_lastRewardGroup = "";
+    private bool m_isFirstStageOver;
 
     public IMinigameController? MinigameController { get; private set; }
 
@@ -96,6 +97,14 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
     }
 
+    /// <summary>The art is let go only now: the town may still ask for some while the loading screen fades in.</summary>
+    protected override void OnDestroy()
+    {
+        if (!m_isFirstStageOver) return;
+        m_assetBundleManager.Reset();
+        m_assetManager.Reset();
+    }
+
     private void OnMinigameComplete(double score)
     {
         m_ascensionReward?.Initialize(score);
@@ -133,13 +142,10 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     private IEnumerator InnerEndStage()
     {
         while (m_feedbackManager.IsPlaying || m_plotPointController.isPlaying) yield return null;
-        var isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
+        m_isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
-        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT);
-        // The loading screen has its picture by now
-        if (!isFirstStageOver) yield break;
-        m_assetBundleManager.Reset();
-        m_assetManager.Reset();
+        var scene = m_isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT;
+        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, scene);
     }
 
     private void Report(AnalyticsBossFightStep step) =>
