@@ -5,7 +5,10 @@ namespace Brannock.App;
 /// <summary>What the command line, the gallery or a test wants different in the next start of the main game.</summary>
 public sealed class StartOverrides
 {
-    /// <summary>The main game starts in this stage, whatever the save says, with the cards of all earlier ones available.</summary>
+    /// <summary>
+    /// The main game starts in this stage, whatever the save says, with the cards of all earlier ones available. The first
+    /// start that succeeds clears it.
+    /// </summary>
     public string? Stage { get; set; }
 
     /// <summary>No story and no tutorial starts by itself.</summary>

@@ -34,5 +34,9 @@ public static class CardExtensions
 
     public static int GetAvailableAtStage(this CorvaneUpgradeableCurrencyData data) => TivraExtensions.InnerParseStageNumber(data.availableAt);
 
+    /// <summary>False for a card that no stage brings.</summary>
+    public static bool ComesBeforeStage(this IUpgradeableCurrency card, int stageNumber) =>
+        (card.currencyData as CorvaneUpgradeableCurrencyData)?.GetAvailableAtStage() is > 0 and var first && first < stageNumber;
+
     private static string? ActorOf(this IUpgradeableCurrency card) => card.GetCharacterPlotPointResource()?.Split('.')[0];
 }

@@ -112,8 +112,7 @@ public partial class BrannockMain
         foreach (var card in dependencyContainer.Resolve<ICurrencyManager>().GetAllCurrencies<IUpgradeableCurrency>())
         {
             if (((CorvaneUpgradeableCurrencyData)card.currencyData).availableAt is not { Length: > 0 } availableAt) continue;
-            var wasJumpedOver = stageId == m_overrides.Stage && TivraExtensions.InnerParseStageNumber(availableAt) is > 0 and var number
-                && number < TivraExtensions.InnerParseStageNumber(stageId);
+            var wasJumpedOver = stageId == m_overrides.Stage && card.ComesBeforeStage(TivraExtensions.InnerParseStageNumber(stageId));
             if (availableAt != stageId && !wasJumpedOver) continue;
             Log.Info($"[BrannockMain.LoadStage]: {card.currencyData.id} is becoming available");
             var toggle = eventManager.Get<ToggleAvailablePlayerEvent>();

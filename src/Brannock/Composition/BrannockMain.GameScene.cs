@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Analytics;
 using Brannock.App;
 using Tivra;
 using Tivra.PlotPoint;
@@ -43,6 +44,7 @@ public partial class BrannockMain
             if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
             eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
             engineEventListener.OnGameInitialized();
+            if (_content.IsMainGame()) m_overrides.Stage = null;
             m_playerPersistenceManager.ResetLoadingAttempts();
             TryOnSave(m_saves.OnStartSucceeded);
             Report("ExtraBinding", END);

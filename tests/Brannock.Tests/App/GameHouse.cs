@@ -33,7 +33,7 @@ internal sealed class GameHouse : IDisposable
     public FakeTimeProvider Time { get; }
     /// <summary>Another content than the build's.</summary>
     public string? ServedFolder { get; init; }
-    /// <summary>The main game starts in this stage, at every start until it is cleared.</summary>
+    /// <summary>The first town of every run of the program is in this stage, until it is cleared.</summary>
     public string? Stage { get; set; }
     /// <summary>No story and no tutorial starts by itself.</summary>
     public bool IsQuiet { get; set; }

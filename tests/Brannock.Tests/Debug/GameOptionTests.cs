@@ -86,6 +86,18 @@ public sealed class GameOptionTests : IDisposable
     }
 
     [Fact]
+    public void The_stage_of_the_command_line_holds_for_the_first_town_only()
+    {
+        _house.Start();
+        Content.AdvanceStage();
+
+        Options.Reload();
+        _house.WaitForNextTown();
+
+        Assert.Equal("stage_004", Content.currentStageId);
+    }
+
+    [Fact]
     public void The_debug_event_prefers_its_own_currencies_and_can_be_played_to_its_end()
     {
         _house.Stage = "stage_001";

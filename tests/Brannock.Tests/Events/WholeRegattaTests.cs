@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Events;
 using Brannock.Progression;
 using Brannock.Store;
@@ -22,7 +21,6 @@ public sealed class WholeRegattaTests : IDisposable
     public void Two_regattas_are_played_past_both_clouds_and_leave_the_town_where_it_was()
     {
         _house.Start().Run(1);
-        _house.Stage = null;
         foreach (var edition in (int[])[LocalEditions.STARTER_EVENT_ID, Sailor.EDITION])
         {
             _house.EndCelebrations();

@@ -76,14 +76,9 @@ public sealed partial class DebugOptions
     /// <summary>Saves the stage for the next start, with the cards of the stages that it jumps over.</summary>
     private void MoveToStage(int number)
     {
-        foreach (var card in Currencies.GetAllCurrencies<IUpgradeableCurrency>(static card => !card.available))
-        {
-            var firstStage = TivraExtensions.InnerParseStageNumber((card.currencyData as CorvaneUpgradeableCurrencyData)?.availableAt);
-            if (firstStage > 0 && firstStage < number) card.unlockableSavedData.SetAvailability(true);
-        }
-        Get<StartOverrides>().Stage = null;
+        foreach (var card in Currencies.GetAllCurrencies<IUpgradeableCurrency>(card => !card.available && card.ComesBeforeStage(number)))
+            card.unlockableSavedData.SetAvailability(true);
         Content.contentSavedData.currentStageId = StageIdOf(number);
-        Content.contentSavedData.Save();
         Get<ISerializer>().SerializeDirty();
     }
 

@@ -7,6 +7,11 @@ namespace Brannock.Debug;
 
 public sealed partial class DebugOptions
 {
+    /// <summary>The speed is stored, and at 0 no celebration would end.</summary>
+    private const float SLOWEST_FEEDBACK = 0.1f;
+    /// <summary>The amount is stored, and each player is a row that is made at every fetch.</summary>
+    private const int MOST_FAKE_PLAYERS = 1000;
+
     [Option(CAMERA, Needs = typeof(TamselCamera))]
     public float DragEndSensibility
     {
@@ -61,7 +66,7 @@ public sealed partial class DebugOptions
     }
 
     [Option(FEEDBACK)]
-    public float Speed { get => preferences.GetFeedbackSpeed(); set => preferences.SetFeedbackSpeed(value); }
+    public float Speed { get => preferences.GetFeedbackSpeed(); set => preferences.SetFeedbackSpeed(Math.Max(value, SLOWEST_FEEDBACK)); }
 
     [Option(FEEDBACK)]
     public bool OverrideSpeed { get => preferences.GetOverrideFeedbackSpeed(); set => preferences.SetOverrideFeedbackSpeed(value); }
@@ -70,7 +75,11 @@ public sealed partial class DebugOptions
     public bool DebugNames { get => preferences.GetLeaderboardDebug(); set => preferences.SetLeaderboardDebug(value); }
 
     [Option(LEADERBOARDS)]
-    public int FakePlayersAmount { get => preferences.GetFakePlayersAmount(); set => preferences.SetFakePlayersAmount(value); }
+    public int FakePlayersAmount
+    {
+        get => preferences.GetFakePlayersAmount();
+        set => preferences.SetFakePlayersAmount(Math.Clamp(value, 0, MOST_FAKE_PLAYERS));
+    }
 
     [Option(LEADERBOARDS)]
     public bool AddFakePlayers
