@@ -250,6 +250,8 @@ public sealed class CollectingTests : IDisposable
     private void AssertEditionIsGone()
     {
         Assert.Equal((Sailor.EDITION + 1, EventState.IsWaiting), (_house.Balloon()!.EventId, _house.Balloon()!.EventState));
+        // Another thread deletes the files
+        ((JsonSerializer)_house.Get<ISerializer>()).FinishWriting();
         Assert.Empty(_house.EditionFiles());
     }
 }
