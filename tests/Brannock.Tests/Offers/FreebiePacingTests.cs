@@ -8,13 +8,10 @@ using Tivra;
 
 namespace Brannock.Tests.Offers;
 
-/// <summary>
-/// How long the chapters last for somebody who takes every free video and every gull. The middle one of nine players counts:
-/// a quick hour in an early parcel can bring a single one below half the window.
-/// </summary>
+/// <summary>How long the chapters last for somebody who takes every free video and every gull. The luckiest player counts.</summary>
 public sealed class FreebiePacingTests(ITestOutputHelper output)
 {
-    private const int PLAYERS = 9;
+    private const int PLAYERS = 20;
     private const double YEAR = 365 * 24 * 60;
 
     [Fact]
@@ -28,7 +25,7 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         {
             double[] minutes = [.. players.Select(player => player[place]).Order()];
             output.WriteLine($"chapter {place + 2}: {string.Join(' ', minutes.Select(static m => $"{m:0}"))} min of at least {window / 2:0}");
-            Assert.InRange(minutes[PLAYERS / 2], window / 2, double.MaxValue);
+            Assert.InRange(minutes[0], window / 2, double.MaxValue);
         });
     }
 
@@ -79,8 +76,8 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         public void Take()
         {
             var now = _game.clock.timestamp;
-            if (_game.Resolve<ILoaderService>().LoadEntity<TimedBoost,
-                IBoostData>("boost_sunny_spell") is { isActive: false } spell) spell.Activate();
+            var spell = _game.Resolve<ILoaderService>().LoadEntity<TimedBoost, IBoostData>("boost_sunny_spell")!;
+            if (!spell.isActive) spell.Activate();
             if (now >= _nextBonus)
             {
                 _nextBonus = now + (Setting("main_game_bonus_video_ad_cooldown") * 1000);
