@@ -15,8 +15,8 @@ public sealed class OffersInstaller : Module
         builder.RegisterType<OfferStoreItems>().As<IStoreItemSource>().SingleInstance();
         builder.RegisterType<PiggyBankManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PiggyBankFeedback>().SingleInstance();
-        builder.Register(static c => new OfferCollection(c.Resolve<ILoaderService>().LoadAllEntitiesOfType<ISpecialOffer,
-            ISpecialOfferData>()))
+        builder.Register(
+                static c => new OfferCollection(c.Resolve<ILoaderService>().LoadAllEntitiesOfType<ISpecialOffer, ISpecialOfferData>()))
             .SingleInstance();
         builder.RegisterType<SpecialOfferScreenController.Factory>().SingleInstance();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/SpecialOffers").Need<SpecialOfferInstantiator>())

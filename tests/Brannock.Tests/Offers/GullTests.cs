@@ -41,6 +41,19 @@ public sealed class GullTests : IDisposable
     }
 
     [Fact]
+    public void A_video_that_fails_doubles_the_parcel_all_the_same()
+    {
+        House.ExpectError("error code = 509");
+        House.Get<PracticeVideos>().FailsWith = AdError.NO_VIDEO;
+        TapGull(0.5);
+        _shopper.Tap(MULTIPLY);
+        _shopper.Tap("ConfirmButton");
+        House.Run(1);
+
+        Assert.Equal((1030, false, null), (_shopper[Shopper.BUTTONS], Gull.IsPlaying, _shopper.Top));
+    }
+
+    [Fact]
     public void Too_few_Pearls_buy_nothing_and_Back_takes_the_parcel_as_it_is()
     {
         _shopper[Shopper.PEARLS] = 4;

@@ -5,6 +5,7 @@ using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.Store;
 using Brannock.Ui;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -37,6 +38,53 @@ public sealed class SpecialOfferTests
         Assert.Equal(shown, shopper.ChangesSince(before).ToDictionary(static c => c.Key, static c => $"x{c.Value}"));
         Assert.Equal((null, false, false),
             (shopper.Top, shopper.House.Shows("OfferButton"), shopper.House.Get<FeedbackManager>().IsPlaying));
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void A_large_offer_shows_six_rewards_at_most_side_by_side_and_gives_them_all(int kinds)
+    {
+        string[] rewards =
+        [
+            "gift_barnaby_e1_05", "gift_odette_e2_05", "gift_tilly_e3_05", "pearls_100", "buttons_500", "gift_splash_10", "gift_bramble_10",
+        ];
+        using var shopper = new Shopper("stage_005");
+        shopper.ComeBackWith(data => data["IRewardData"]!.Single(static r => (string?)r["_id"] == "hamper_family")["_gachaSlots"] =
+            JArray.FromObject(rewards[..kinds].Select(static id => new { _gachaItems = new[] { new { _rewardId = id, _weight = 1 } } })));
+        var before = shopper.Holdings;
+        shopper.House.StartOffer(FAMILY);
+
+        shopper.Tap("OfferButton");
+        AssertCardsLieApart(((SpecialOfferContainerScreen)shopper.Top!).Node);
+        shopper.Tap("Panels//BuyButton");
+        shopper.Tap("PayButton");
+        shopper.RunUntil(() => shopper.Top is SpecialOfferRewardScreen);
+        shopper.House.Run(0.5f);
+        AssertCardsLieApart(((SpecialOfferRewardScreen)shopper.Top!).Node);
+        Assert.Equal(kinds, shopper.ChangesSince(before).Count);
+
+        void AssertCardsLieApart(Node screen)
+        {
+            var cards = screen.GetAllInChildren<CardView>();
+            Assert.Equal(Math.Min(kinds, 6), cards.DistinctBy(static card => card.Currency).Count());
+            Assert.All(cards, card => Assert.Single(cards, other => other.Node.Rect!.World.Overlaps(card.Node.Rect!.World)));
+        }
+    }
+
+    [Fact]
+    public void The_face_of_whoever_serves_the_second_helping_is_at_the_height_that_the_layout_names()
+    {
+        using var shopper = new Shopper();
+        shopper.House.StartOffer("offer_endless");
+        var avatar = shopper.Find("BestDealItem", "CharacterAvatar");
+        avatar.Rect!.Size = new(180, 200);
+
+        avatar.Parent!.Need<UIStoreBestBuyItem>().ChangeBestDealCharacter("character_bramble");
+
+        var face = avatar.Parent.ToLocal(avatar.Children[^1].Need<Figure>().Tip("head")!.Value);
+        Assert.Equal(200, face.Y - avatar.Parent.Rect!.Local.Y, 0.1);
     }
 
     [Fact]

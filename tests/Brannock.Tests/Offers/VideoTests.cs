@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Offers;
+using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;
@@ -152,6 +153,21 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(("7h 59m", "Sunny enough"), (House.TextOf("SliderText"), House.TextOf("AddHoursText")));
         _shopper.Tap("AddButton");
         Assert.Null(_shopper.Top);
+    }
+
+    [Fact]
+    public void The_sunny_spell_shows_and_pays_twice_the_bonus_of_its_page()
+    {
+        var business = House.Get<IContent>().currentStage!.generatorEntities[0]!;
+        var plain = business.payout;
+        House.Preferences.SetInt(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, 1);
+        House.Get<INodeManager>().Nodes["page_sunnier_spells"].Upgrade();
+        House.Get<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS);
+        _shopper.Tap("WatchButton");
+        _shopper.WatchVideo();
+
+        Assert.Equal("2.5x", ((WatchAdScreen)_shopper.Top!).Node.Need<Label>("BonusText").Text);
+        Assert.Equal(2.5, business.payout / plain, 0.001);
     }
 
     [Fact]

@@ -12,10 +12,9 @@ namespace Brannock.Offers;
 /// <summary>Sends the flying bonus across the view when its time has come and the interface is idle, and pays a tap on it.</summary>
 public sealed class FloatingRewardController(
     ISettingsReader settings, IContent content, IContentResourcesManager resourcesManager, IPreferences preferences,
-        Instantiator instantiator,
     FloatingRewardTables tables, FloatingRewardSchedule schedule, InterfaceAttention attention, ScreenManager screenManager, Wallet wallet,
     CurrencyService currencyService, FloatingText.Factory floatingText, IAnalyticsManager analyticsManager, Lazy<TamselCamera> camera,
-    SignalBus signalBus, StartOverrides overrides) : IGameScenePart, ITickable
+    Instantiator instantiator, SignalBus signalBus, StartOverrides overrides) : IGameScenePart, ITickable
 {
     public const string PLACEMENT = "hoverboard_video_ad";
     public const string MULTIPLY_REWARD_SCREEN_TITLE_KEY = "screen.multiply_reward_screen.hoverboard_title";

@@ -17,8 +17,8 @@ public sealed class FloatingRewardSchedule(ISettingsReader settings, IPrefsManag
     public void Load()
     {
         var now = serverTime.CurrentServerTime;
-        if (Parse(prefs.Get(NEXT_TIME_KEY)) is not { } stored || stored > now.AddSeconds(settings.Get(MAX_SECONDS_KEY,
-            0f))) SetCollectNextTime();
+        var latest = now.AddSeconds(settings.Get(MAX_SECONDS_KEY, 0f));
+        if (Parse(prefs.Get(NEXT_TIME_KEY)) is not { } stored || stored > latest) SetCollectNextTime();
         else NextTime = stored > now ? stored : now.AddSeconds(SECONDS_AFTER_RETURN);
     }
 

@@ -84,14 +84,14 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
 
     private void AskToPay() => m_screenManager.GetScreen<GenericRewardScreen>().Show(new(
         [new(Currency.staticDataId, Controller.MultipliedAmount)], m_i18N.Get("screen.confirm_purchase.title"),
-        m_i18N.Get("screen.multiply_reward.confirm_purschase.description", CostText), Pay, static () =>
-            { }, currencyID: PEARLS, costText: CostText));
+        m_i18N.Get("screen.multiply_reward.confirm_purschase.description", CostText), Pay, static () => { },
+        currencyID: PEARLS, costText: CostText));
 
     private void Pay()
     {
         if (Controller.IsCollected) return;
-        if (m_wallet.TryTake(new(PEARLS, Controller.Cost), AnalyticsItemType.HoverboardReward,
-            Controller.Reward.currencyId)) CollectMultiplied();
+        var hasPaid = m_wallet.TryTake(new(PEARLS, Controller.Cost), AnalyticsItemType.HoverboardReward, Controller.Reward.currencyId);
+        if (hasPaid) CollectMultiplied();
         else m_floatingText.Create(new FloatingData(m_i18N.Get("screen.generic.not_enough_diamonds")));
     }
 

@@ -61,6 +61,7 @@ public sealed class UIStoreBestBuyItem : Component
         {
             m_skeletonService.Dress(m_figure, actor);
             m_figure.Play("happy", loop: true);
+            AdjustSkeletonPrefabPosition.AdjustCharacterPosition(m_figure, m_characterAvatar);
             return;
         }
         var names = actor.Split('.');

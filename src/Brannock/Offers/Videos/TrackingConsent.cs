@@ -21,5 +21,10 @@ public sealed class IDFAManager : Component
     protected override void Start() => Node.SetActive(false);
 }
 
-/// <summary>The game's own prompt. Nothing shows it on a desktop.</summary>
-public sealed class IDFAScreen : UIScreen<IScreenController>;
+/// <summary>The game's own prompt. Nothing shows it on a desktop, and its request button has nobody to ask.</summary>
+public sealed class IDFAScreen : UIScreen<IScreenController>
+{
+    private Button m_requestIDFA = null!;
+
+    protected override void OnInit() => m_requestIDFA.Interactable = false;
+}

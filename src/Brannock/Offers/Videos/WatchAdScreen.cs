@@ -16,8 +16,8 @@ public sealed record WatchAdScreenController(TimedBoost DefaultTimedBoost, Timed
 public sealed class WatchAdScreen : UIScreen<WatchAdScreenController>
 {
     public const string PLACEMENT = "double_profits_video_ad";
-    private const string EXTRA_REWARD_COST_KEY =
-        "watch_ad_screen_extra_reward_cost", MIN_TIME_TO_BUY_AGAIN = "watch_ad_screen_min_time_to_buy";
+    private const string EXTRA_REWARD_COST_KEY = "watch_ad_screen_extra_reward_cost";
+    private const string MIN_TIME_TO_BUY_AGAIN = "watch_ad_screen_min_time_to_buy";
     private const string SKIP_KEY = "button.skip_ad", PEARLS = TivraExtensions.HARD_CURRENCY_ID;
     private const int BONUS_MULTIPLIER = 2;
     private const long ONE_HOUR = 3_600_000;
@@ -69,8 +69,8 @@ public sealed class WatchAdScreen : UIScreen<WatchAdScreenController>
         m_timeText.Text = ((double)Boost.timedBoostData.duration).ToDisplayableDateTime(1).ToUpper(CultureInfo.CurrentCulture);
         m_watchText.Text = m_i18N.Get(m_rewardedVideo.CanSkip ? SKIP_KEY : "button.watch");
         m_priceText.Text = m_extraRewardCost.ToString(CultureInfo.CurrentCulture);
-        if (Controller.VipTimedBoost is not null) m_buyButtonText.Text =
-            m_i18N.Get("screen.watch_ad_extra_reward.buy_button", $"{VipHours} hours");
+        if (Controller.VipTimedBoost is not null)
+            m_buyButtonText.Text = m_i18N.Get("screen.watch_ad_extra_reward.buy_button", $"{VipHours} hours");
         ShowState();
     }
 
