@@ -15,7 +15,7 @@ internal sealed record Options
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
         --size 540x960          the window, in pixels
-        --meter                 shows what a frame costs, and prints the steps of the start
+        --meter                 shows what a frame costs and the memory, and prints the steps of the start
         --headless seconds      plays so long without a window
         --check-content         reads all that is authored and reports what is wrong
         """;

@@ -14,7 +14,9 @@ public static class PictureFile
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { Width: > 0, Height: > 0 } info) return null;
             if (Math.Max(info.Width, info.Height) > longestSide) return null;
             var page = new SpritePage(name, () => file);
-            return new() { Name = name, Page = page, Width = page.Pixels.Width, Height = page.Pixels.Height };
+            var (width, height) = (0, 0);
+            page.Use(picture => (width, height) = (picture.Width, picture.Height));
+            return new() { Name = name, Page = page, Width = width, Height = height };
         }
         catch (Exception e)
         {

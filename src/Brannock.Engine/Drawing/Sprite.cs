@@ -20,6 +20,8 @@ public sealed class Sprite
     public Edges? Box { get; init; }
     /// <summary>Left, top, right, bottom of the middle that stretches.</summary>
     public Edges? Stretch { get; init; }
+    /// <summary>Its pixels have been copied for drawing, so asking for it needn't decode its page.</summary>
+    internal bool IsOnSheet { get; set; }
     /// <summary>The place that it fills in a layout, at design size.</summary>
     public Vector2 Size => (Box is { } b ? new Vector2(b.Right - b.Left, b.Bottom - b.Top) : new(Width, Height)) / Detail;
 }

@@ -34,7 +34,7 @@ public sealed class Sprites
     public Sprite? Find(string path)
     {
         if (!_packed.TryGetValue(path, out var sprite) && !_sprites.TryGetValue(path, out sprite)) _sprites.Add(path, sprite = FindPicture(path));
-        if (ReadsAhead) sprite?.Page.Prepare();
+        if (ReadsAhead && sprite is { IsOnSheet: false }) sprite.Page.Prepare();
         return sprite;
     }
 

@@ -21,6 +21,6 @@ public sealed class MeterText : Component
         Node.WorldPosition = new(-20, sight.Top - 24);
         if (Time.RealNow - _shown < 0.5) return;
         _shown = Time.RealNow;
-        Get<Label>()!.Text = _meter.ToString();
+        Get<Label>()!.Text = $"{_meter}, {Environment.WorkingSet / 1_000_000} MB";
     }
 }

@@ -23,6 +23,7 @@ public sealed class WindowHost : Host
     public WindowHost(Loop loop, int width = 540, int height = 960, bool unseen = false) : base(loop)
     {
         Sprites.ReadsAhead = true;
+        NativeHeap.ReturnLargeBlocks();
         try
         {
             _window = new Window(this, width, height);
@@ -39,6 +40,9 @@ public sealed class WindowHost : Host
 
     /// <summary>Only every so manyth frame goes to the graphics device, and each that is saved; scripted runs save their time so.</summary>
     public int DrawsEvery { get; set; } = 1;
+
+    /// <summary>For measuring on a virtual screen, where no window can be minimised.</summary>
+    public bool ActsMinimised { get; set; }
 
     public FrameMeter Meter { get; } = new();
     public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
@@ -100,6 +104,7 @@ public sealed class WindowHost : Host
             base.Initialize();
             _screen = new DeviceScreen(GraphicsDevice);
             _painter = new Painter(_screen);
+            _host.Loop.Scenes.Closing += _ => _painter.ForgetWorld();
             _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
             OpenSound(_host.Loop);
             if (ContentFiles.Find("art/icon_128.png") is { } icon)
@@ -115,7 +120,7 @@ public sealed class WindowHost : Host
 
         protected override void Update(GameTime gameTime)
         {
-            var minimised = SdlWindow.IsMinimised(Window.Handle);
+            var minimised = _host.ActsMinimised || SdlWindow.IsMinimised(Window.Handle);
             if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
             NotePauses(minimised);
             ToggleFullScreen();
@@ -138,6 +143,7 @@ public sealed class WindowHost : Host
 
         protected override void Draw(GameTime gameTime)
         {
+            _host.Meter.HandOver();
             _screen!.Show(_painter, _host.Cameras.World.Background);
             _host.Meter.End(_painter.Batches.Count);
             if (_host._picturePath is not { } path) return;

@@ -9,7 +9,7 @@ namespace Brannock.Engine;
 public sealed class Painter(ITextures textures) : IPainter
 {
     // Apart, since the one lies wholly in front of the other
-    private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
+    private readonly Sheets _world = new(textures, 4096, mostSheets: 3), _interface = new(textures, 2048, mostSheets: 2);
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;
@@ -33,6 +33,9 @@ public sealed class Painter(ITextures textures) : IPainter
         (_camera, _screen, _clip) = (null, screen, 0);
         _clips[0].Reset(new(0, 0, screen.X, screen.Y));
     }
+
+    /// <summary>For a change of scene: the next one has another world, but the same interface.</summary>
+    public void ForgetWorld() => _world.GiveUp();
 
     public void Use(Camera camera, float opacity)
     {

@@ -5,20 +5,26 @@ internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Hei
 
 /// <summary>
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen, whatever pages its
-/// art came from, then needs very few draw calls.
+/// art came from, then needs very few draw calls. A sheet weighs up to 90 MB, so few of them are kept.
 /// </summary>
-internal sealed class Sheets(ITextures textures, int height)
+internal sealed class Sheets(ITextures textures, int firstHeight, int mostSheets)
 {
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
-    private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 1024, Width = 4096, MostSheets = 3, LargePicture = 1200, MostPictures = 12;
+    private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 1024, Width = 4096, LargePicture = 1200;
+    private const int FurtherHeight = 2048, Strip = 128;
 
-    private readonly Dictionary<(Sprite, Look), Slot> _sprites = [];
+    private readonly Dictionary<(Sprite Sprite, Look), Copied> _sprites = [], _pictures = [];
     private readonly Dictionary<GlyphKey, (Slot Slot, int Left, int Top)> _glyphs = [];
-    private readonly List<(int Sheet, Skyline Room)> _rooms = [];
-    private readonly Dictionary<(Sprite, Look), Slot> _pictures = [];
+    private readonly List<(int Sheet, Skyline Room, Vector2 Unit)> _rooms = [];
     private (Skyline Room, Slot Corner)? _letters;
     private Slot? _white;
+    private int? _spare;
+    private uint[] _scratch = [];
+    private long _frame, _freshSince;
+    /// <summary>The sheets that one frame filled after the last fresh start; starting afresh again would not make them fewer.</summary>
+    private int _needed;
+    private bool _isGivenUp;
 
     /// <summary>Changes when all places were given up.</summary>
     public int Version { get; private set; }
@@ -29,33 +35,28 @@ internal sealed class Sheets(ITextures textures, int height)
     /// <summary>Between two frames: starts afresh when too much has gathered.</summary>
     public void Tidy()
     {
-        if (_pictures.Count > MostPictures) RemovePictures();
-        if (_rooms.Count <= MostSheets) return;
-        RemovePictures();
-        foreach (var (sheet, _) in _rooms) textures.Remove(sheet);
-        _sprites.Clear();
-        _glyphs.Clear();
-        _rooms.Clear();
-        (_letters, _white) = (null, null);
-        Version++;
+        if (_pictures.Count > 1) RemoveOldestPicture();
+        if (_frame == _freshSince) _needed = _rooms.Count;
+        if (_isGivenUp || (_rooms.Count > Math.Max(mostSheets, _needed) && PrepareShownPages())) StartAfresh();
+        _frame++;
+    }
+
+    /// <summary>The next frame starts afresh; sprites that are asked for until then are decoded ahead again.</summary>
+    public void GiveUp()
+    {
+        foreach (var (sprite, _) in _sprites.Keys) sprite.IsOnSheet = false;
+        _isGivenUp = true;
     }
 
     public Slot Sprite(Sprite sprite, Look look)
     {
         var key = (sprite, look);
-        if (_sprites.TryGetValue(key, out var slot) || _pictures.TryGetValue(key, out slot)) return slot;
-        var (width, tall) = (sprite.Width, sprite.Height);
-        if (width > LargePicture || tall > LargePicture)
-        {
-            slot = new(textures.Create(width, tall), 0, 0, width, tall, Vector2.One / new Vector2(width, tall));
-            if (textures.TakePixels) Copy(sprite, look, slot, width, tall, int.MaxValue);
-            _pictures.Add(key, slot);
-            return slot;
-        }
-        slot = Place(width, tall);
-        if (textures.TakePixels) Copy(sprite, look, slot, Round(width + Grain), Round(tall + Grain), Levels);
-        _sprites.Add(key, slot);
-        return slot;
+        var isLarge = sprite.Width > LargePicture || sprite.Height > LargePicture;
+        var copies = isLarge ? _pictures : _sprites;
+        if (!copies.TryGetValue(key, out var copied))
+            copies.Add(key, copied = new Copied(isLarge ? AddPicture(sprite, look) : AddSprite(sprite, look)));
+        copied.ShownAt = _frame;
+        return copied.Slot;
     }
 
     public (Slot Slot, int Left, int Top) Glyph(in GlyphKey key)
@@ -68,7 +69,7 @@ internal sealed class Sheets(ITextures textures, int height)
         {
             var cover = Glyphs.Draw(key, width, height);
             var (w, h) = (RoundLetter(width), RoundLetter(height));
-            var pixels = new uint[w * h];
+            var pixels = Scratch(w * h);
             for (var y = 0; y < height; y++)
                 for (var x = 0; x < width; x++) pixels[y * w + x] = cover[y * width + x] * 0x01010101u;
             Write(slot, w, h, pixels, 2);
@@ -80,16 +81,69 @@ internal sealed class Sheets(ITextures textures, int height)
 
     private static int RoundLetter(int length) => (length + 2 + GlyphGrain - 1) & -GlyphGrain;
 
-    private void RemovePictures()
+    /// <summary>Unless it is still shown.</summary>
+    private void RemoveOldestPicture()
     {
-        foreach (var slot in _pictures.Values) textures.Remove(slot.Sheet);
-        _pictures.Clear();
+        var (oldest, shownAt) = (default((Sprite Sprite, Look)), _frame);
+        foreach (var (key, copied) in _pictures)
+            if (copied.ShownAt < shownAt) (oldest, shownAt) = (key, copied.ShownAt);
+        if (!_pictures.Remove(oldest, out var removed)) return;
+        textures.Remove(removed.Slot.Sheet);
+        oldest.Sprite!.IsOnSheet = false;
+    }
+
+    /// <summary>True when all that the last frame showed is decoded, so that copying it again doesn't hold up the next one.</summary>
+    private bool PrepareShownPages()
+    {
+        if (!textures.TakePixels) return true;
+        var isReady = true;
+        foreach (var ((sprite, _), copied) in _sprites)
+            if (copied.ShownAt == _frame) isReady &= sprite.Page.Prepare().IsCompleted;
+        return isReady;
+    }
+
+    private void StartAfresh()
+    {
+        foreach (var (sheet, _, _) in _rooms.Skip(1)) textures.Remove(sheet);
+        // A driver frees a removed sheet only some frames later, so the first one is used again
+        if (_rooms is [var first, ..]) _spare = first.Sheet;
+        foreach (var (sprite, _) in _sprites.Keys) sprite.IsOnSheet = false;
+        _sprites.Clear();
+        _glyphs.Clear();
+        _rooms.Clear();
+        (_letters, _white, _freshSince, _isGivenUp) = (null, null, _frame + 1, false);
+        Version++;
+    }
+
+    /// <summary>On a sheet of its own.</summary>
+    private Slot AddPicture(Sprite sprite, Look look)
+    {
+        var (width, tall) = (sprite.Width, sprite.Height);
+        var slot = new Slot(textures.Create(width, tall), 0, 0, width, tall, Vector2.One / new Vector2(width, tall));
+        if (textures.TakePixels) Copy(sprite, look, slot, width, tall, int.MaxValue);
+        return slot;
+    }
+
+    private Slot AddSprite(Sprite sprite, Look look)
+    {
+        var slot = Place(sprite.Width, sprite.Height);
+        if (textures.TakePixels) Copy(sprite, look, slot, Round(sprite.Width + Grain), Round(sprite.Height + Grain), Levels);
+        return slot;
+    }
+
+    /// <summary>At least so many clear pixels, until the next call.</summary>
+    private uint[] Scratch(int length)
+    {
+        if (_scratch.Length < length) _scratch = new uint[BitOperations.RoundUpToPowerOf2((uint)length)];
+        Array.Clear(_scratch, 0, length);
+        return _scratch;
     }
 
     private void Copy(Sprite sprite, Look look, in Slot slot, int width, int tall, int levels)
     {
-        var pixels = new uint[width * tall];
-        SpritePixels.Copy(sprite.Page.Pixels, sprite, look, pixels, width);
+        var pixels = Scratch(width * tall);
+        sprite.Page.Use(page => SpritePixels.Copy(page, sprite, look, pixels, width));
+        sprite.IsOnSheet = true;
         Write(slot, width, tall, pixels, levels);
     }
 
@@ -98,7 +152,7 @@ internal sealed class Sheets(ITextures textures, int height)
         var slot = Place(Grain, Grain);
         if (textures.TakePixels)
         {
-            var pixels = new uint[4 * Grain * Grain];
+            var pixels = Scratch(4 * Grain * Grain);
             for (var y = 0; y < Grain; y++) Array.Fill(pixels, uint.MaxValue, 2 * Grain * y, Grain);
             Write(slot, 2 * Grain, 2 * Grain, pixels, Levels);
         }
@@ -108,12 +162,25 @@ internal sealed class Sheets(ITextures textures, int height)
     private Slot Place(int width, int tall)
     {
         var (w, h) = (Round(width + Grain), Round(tall + Grain));
-        var unit = Vector2.One / new Vector2(Width, height);
-        foreach (var (sheet, room) in _rooms)
+        foreach (var (sheet, room, unit) in _rooms)
             if (room.Place(w, h) is { } at) return new(sheet, at.X, at.Y, width, tall, unit);
-        _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain)));
+        var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
+        _rooms.Add((TakeSpare() ?? textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
         var (x, y) = _rooms[^1].Room.Place(w, h)!.Value;
-        return new(_rooms[^1].Sheet, x, y, width, tall, unit);
+        return new(_rooms[^1].Sheet, x, y, width, tall, _rooms[^1].Unit);
+    }
+
+    /// <summary>Wipes it, since the edges of new sprites would show what lay beside them.</summary>
+    private int? TakeSpare()
+    {
+        if (_spare is not { } sheet) return null;
+        _spare = null;
+        for (var level = 0; level <= Levels && textures.TakePixels; level++)
+        {
+            var clear = Scratch(Width * Strip);
+            for (var y = 0; y < firstHeight >> level; y += Strip) textures.Write(sheet, level, 0, y, Width >> level, Strip, clear);
+        }
+        return sheet;
     }
 
     /// <summary>Letters stand close together in a corner of a sheet.</summary>
@@ -135,7 +202,13 @@ internal sealed class Sheets(ITextures textures, int height)
         {
             textures.Write(slot.Sheet, level, x, y, width, height, pixels);
             if (level == levels || (width == 1 && height == 1)) return;
-            pixels = SpritePixels.Halve(pixels, ref width, ref height);
+            SpritePixels.Halve(pixels, ref width, ref height);
         }
+    }
+
+    private sealed class Copied(Slot slot)
+    {
+        public Slot Slot => slot;
+        public long ShownAt { get; set; }
     }
 }

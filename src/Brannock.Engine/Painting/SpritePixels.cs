@@ -1,15 +1,13 @@
-using StbImageSharp;
-
 namespace Brannock.Engine;
 
 /// <summary>Cuts sprites out of their pages, as the graphics device wants them: premultiplied, also in smaller sizes.</summary>
 internal static class SpritePixels
 {
-    public static void Copy(ImageResult page, Sprite sprite, Look look, uint[] into, int stride)
+    public static void Copy(DecodedPicture page, Sprite sprite, Look look, uint[] into, int stride)
     {
         for (var y = 0; y < sprite.Height; y++)
         {
-            var row = page.Data.AsSpan(((sprite.Y + y) * page.Width + sprite.X) * 4, sprite.Width * 4);
+            var row = page.Row(sprite.X, sprite.Y + y, sprite.Width);
             for (var x = 0; x < sprite.Width; x++)
             {
                 var color = new Color((int)row[x * 4], row[x * 4 + 1], row[x * 4 + 2], row[x * 4 + 3]);
@@ -23,22 +21,20 @@ internal static class SpritePixels
     public static uint Premultiply(Color c) =>
         (uint)(c.R * c.A + 127) / 255 | (uint)(c.G * c.A + 127) / 255 << 8 | (uint)(c.B * c.A + 127) / 255 << 16 | (uint)c.A << 24;
 
-    /// <summary>Each pixel becomes the mean of four.</summary>
-    public static uint[] Halve(uint[] pixels, ref int width, ref int height)
+    /// <summary>Each pixel becomes the mean of four; the smaller picture takes the start of the same array.</summary>
+    public static void Halve(uint[] pixels, ref int width, ref int height)
     {
         var (w, h) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var half = new uint[w * h];
         for (var y = 0; y < h; y++)
         {
             var (upper, lower) = (2 * y * width, Math.Min(2 * y + 1, height - 1) * width);
             for (var x = 0; x < w; x++)
             {
                 var (left, right) = (2 * x, Math.Min(2 * x + 1, width - 1));
-                half[y * w + x] = Mean(pixels[upper + left], pixels[upper + right], pixels[lower + left], pixels[lower + right]);
+                pixels[y * w + x] = Mean(pixels[upper + left], pixels[upper + right], pixels[lower + left], pixels[lower + right]);
             }
         }
         (width, height) = (w, h);
-        return half;
     }
 
     /// <summary>Two channels at a time, with room between them for the sums.</summary>

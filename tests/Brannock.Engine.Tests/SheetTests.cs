@@ -1,0 +1,83 @@
+using System.Numerics;
+using Color = Microsoft.Xna.Framework.Color;
+
+namespace Brannock.Engine.Tests;
+
+/// <summary>How much the painter keeps on the graphics device.</summary>
+public sealed class SheetTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly CountedTextures _textures = new();
+    private readonly Painter _painter;
+
+    public SheetTests() => _painter = new(_textures);
+
+    public void Dispose() => _stage.Dispose();
+
+    [Theory]
+    [InlineData(1000, 3)]
+    [InlineData(1900, 2)]
+    public void Sprites_that_are_no_longer_shown_do_not_gather(int side, int mostTextures)
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            Frame(Sprites(1, side));
+            Assert.InRange(_textures.Alive.Count, 1, mostTextures);
+        }
+    }
+
+    [Theory]
+    [InlineData(40, 1000)]
+    [InlineData(4, 1900)]
+    public void A_frame_that_needs_more_than_is_usually_kept_is_not_copied_again_and_again(int count, int side)
+    {
+        Frame([]);
+        var sprites = Sprites(count, side);
+        for (var i = 0; i < 3; i++) Frame(sprites);
+        var created = _textures.Created;
+
+        for (var i = 0; i < 10; i++) Frame(sprites);
+
+        Assert.Equal(created, _textures.Created);
+    }
+
+    [Fact]
+    public void The_next_world_takes_the_sheet_of_the_last_one()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            Frame(Sprites(12, 1000), _stage.Host.Cameras.World);
+            _painter.ForgetWorld();
+        }
+
+        Assert.Equal(1, _textures.Created);
+    }
+
+    private static Sprite[] Sprites(int count, int side) =>
+        [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", Page = new("", () => []), Width = side, Height = side })];
+
+    private void Frame(Sprite[] sprites, Camera? camera = null)
+    {
+        _painter.Clear(_stage.Host.Cameras.Screen);
+        _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
+        foreach (var sprite in sprites) _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
+        for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
+    }
+
+    private sealed class CountedTextures : ITextures
+    {
+        public HashSet<int> Alive { get; } = [];
+        public int Created { get; private set; }
+        public bool TakePixels => false;
+
+        public int Create(int width, int height)
+        {
+            Alive.Add(++Created);
+            return Created;
+        }
+
+        public void Remove(int sheet) => Assert.True(Alive.Remove(sheet));
+
+        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) { }
+    }
+}
