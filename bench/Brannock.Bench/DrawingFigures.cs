@@ -4,11 +4,9 @@ using Brannock.Engine;
 
 namespace Brannock.Bench;
 
-internal static class DrawingFigures
+internal sealed class DrawingFigures(int frames)
 {
-    private const int Frames = 2000;
-
-    public static void Print()
+    public void Print()
     {
         var scenes = new DrawingScenes(new Sprites());
         Console.WriteLine("| Page | drawn | draw calls | ms a frame, batched | frames a second, headless | bytes a frame |");
@@ -18,7 +16,7 @@ internal static class DrawingFigures
         foreach (var page in EnginePages.All) MeasureGallery(page.Name);
     }
 
-    private static void MeasureGallery(string page)
+    private void MeasureGallery(string page)
     {
         using var resources = new FileResources();
         var services = new ContainerBuilder();
@@ -27,9 +25,9 @@ internal static class DrawingFigures
         Measure($"gallery, {page}", Gallery.MakeScene(EnginePages.All, page), services.Build());
     }
 
-    private static void Measure(string name, Action<Scene> build) => Measure(name, new SceneDefinition(name, build), null);
+    private void Measure(string name, Action<Scene> build) => Measure(name, new SceneDefinition(name, build), null);
 
-    private static void Measure(string name, SceneDefinition scene, IContainer? services)
+    private void Measure(string name, SceneDefinition scene, IContainer? services)
     {
         using var host = new HeadlessHost(new Loop(services));
         host.Loop.Scenes.Register(scene);
@@ -42,11 +40,11 @@ internal static class DrawingFigures
         Console.WriteLine(FormattableString.Invariant($"| {name} | {drawn} | {calls} | {batched:0.00} | {1000 / headless:0} | {bytes} |"));
     }
 
-    private static (double Milliseconds, long Bytes) Run(HeadlessHost host)
+    private (double Milliseconds, long Bytes) Run(HeadlessHost host)
     {
-        for (var i = 0; i < Frames / 4; i++) host.Frame();
+        for (var i = 0; i < frames / 4; i++) host.Frame();
         var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < Frames; i++) host.Frame();
-        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames);
+        for (var i = 0; i < frames; i++) host.Frame();
+        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames, (GC.GetAllocatedBytesForCurrentThread() - bytes) / frames);
     }
 }

@@ -5,10 +5,13 @@ var isShort = args.Contains("--short");
 string[] names = [.. args.Except(["--short"])];
 var tables = new Dictionary<string, Action>
 {
-    ["drawing"] = DrawingFigures.Print,
+    // First, while nothing else has taken memory
+    ["screens"] = () => ScreensBench.Run(isShort),
+    ["town"] = () => TownBench.Run(isShort),
+    ["long"] = () => LongPlayBench.Run(isShort),
+    ["drawing"] = new DrawingFigures(frames: isShort ? 20 : 2000).Print,
     ["save"] = SaveBench.Run,
     ["economy"] = EconomyBench.Run,
-    ["town"] = () => TownBench.Run(isShort),
 };
 
 foreach (var name in names.Length > 0 ? names : [.. tables.Keys])

@@ -1,89 +1,59 @@
 using System.Collections;
 using System.Diagnostics;
 using Brannock.Engine;
-using Tivra;
 
 namespace Brannock.Bench;
 
-/// <summary>What a frame of the fullest town costs, and whether it still costs that after a long time.</summary>
+/// <summary>What a frame of the fullest town costs in the real window, and what the program costs while it is minimised.</summary>
 internal static class TownBench
 {
-    private const int FRAMES = 600;
-
     /// <param name="isShort">Only shows that the figures can still be made.</param>
     public static void Run(bool isShort)
     {
-        var (collections, hours) = isShort ? (20, 0.02f) : (1000, 10);
-        MeasureWithoutWindow(collections, hours);
-        ShowInWindow(isShort ? 60 : 5 * FRAMES);
+        using var game = new BenchGame(FullTown.Page, isHeadless: false);
+        game.PlayInWindow(host => Play(game, host, isShort));
     }
 
-    private static void MeasureWithoutWindow(int collections, float hours)
+    private static IEnumerable Play(BenchGame game, WindowHost host, bool isShort)
     {
-        using var town = new FullTown();
-        Console.WriteLine("| Town of 12, without a window | ms a frame: median | worst | draw calls | bytes a frame: median | mean | tweens | routines | nodes | MB kept |");
-        Console.WriteLine("| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |");
-        using var host = new HeadlessHost(town.Loop);
-        host.RunUntil(() => town.IsThere);
-        town.ShowDialog();
-        host.Run(10);
-        Measure("all produce, a dialog is open", host);
-        town.Automate();
-        host.Run(10);
-        Measure("all but one automated", host);
-        var collected = 0;
-        town.Get<IEventManager>().Subscribe<CollectFromGeneratorPlayerEvent>(_ => collected++);
-        host.RunUntil(() => collected >= collections, limit: float.MaxValue);
-        Measure($"{collections} collections later", host);
-        host.Step = 0.25f;
-        host.Run(hours * 3600);
-        host.Step = 1 / 60f;
-        host.Run(10);
-        Measure($"{hours} hours later", host);
+        var (warmUp, frames, minimisedSeconds) = isShort ? (0, 20, 1) : (1800, 600, 20);
+        Console.WriteLine("| Town of 12 with offers, balloons, gull and a dialog | ms a frame: median | 95 % | ms in the driver "
+            + "| draw calls | bytes a frame: median | mean | frames that allocate |");
+        Console.WriteLine("| --- | --- | --- | --- | --- | --- | --- | --- |");
+        host.DrawsEvery = 30;
+        foreach (var step in game.SendGullAndShowDialog()) yield return step;
+        for (var i = 0; i < warmUp; i++) yield return null;
+        host.DrawsEvery = 1;
+        foreach (var step in Measure("all wait to be collected from", host.Meter, frames)) yield return step;
+        game.Automate();
+        for (var i = 0; i < frames; i++) yield return null;
+        foreach (var step in Measure("all but one automated", host.Meter, frames)) yield return step;
+        foreach (var step in Minimise(host, minimisedSeconds)) yield return step;
     }
 
-    private static void Measure(string what, HeadlessHost host)
+    private static IEnumerable Measure(string what, FrameMeter meter, int count)
     {
-        host.Painter.Records = true;
-        host.Run(0.5f);
-        var (times, bytes) = (new double[FRAMES], new long[FRAMES]);
-        for (var i = 0; i < FRAMES; i++)
-        {
-            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-            host.Frame();
-            (times[i], bytes[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        var (calls, loop) = (host.Painter.DrawCalls, host.Loop);
-        host.Painter.Records = false;
-        Console.WriteLine(FormattableString.Invariant(
-            $"| {what} | {Median(times):0.00} | {times.Max():0.00} | {calls} | {Median(bytes)} | {bytes.Average():0} | {loop.Use<Tweens>().Count} | {loop.Routines.Count} | {Count(loop.Scenes.Current!.Root)} | {GC.GetTotalMemory(true) / 1e6:0.0} |"));
+        var frames = new List<FrameCost>(count + 1);
+        meter.Measured += frames.Add;
+        while (frames.Count < count) yield return null;
+        meter.Measured -= frames.Add;
+        FormattableString row = $"""
+            | {what} | {Rank(f => f.Milliseconds, 50):0.00} | {Rank(f => f.Milliseconds, 95):0.00} | {Rank(f => f.DriverMilliseconds, 50):0.00}
+            | {frames.Max(f => f.DrawCalls)} | {Rank(f => f.Bytes, 50)} | {frames.Average(f => f.Bytes):0} | {frames.Count(f => f.Bytes > 0)} of {count} |
+            """;
+        Console.WriteLine(FormattableString.Invariant(row).ReplaceLineEndings(" "));
+
+        double Rank(Func<FrameCost, double> figure, int percent) => frames.Select(figure).Order().ElementAt(count * percent / 100);
     }
 
-    private static void ShowInWindow(int frames)
+    private static IEnumerable Minimise(WindowHost host, int seconds)
     {
-        using var town = new FullTown();
-        try
-        {
-            using var host = new WindowHost(town.Loop, unseen: true) { Step = 1 / 60f };
-            host.Loop.Routines.Run(Play());
-            host.Run();
-
-            IEnumerator Play()
-            {
-                yield return Wait.Until(() => town.IsThere);
-                town.ShowDialog();
-                for (var i = 0; i < frames; i++) yield return null;
-                Console.WriteLine($"The same in a window: {host.Meter}");
-                host.State.RequestQuit();
-            }
-        }
-        catch (NoDisplayException e)
-        {
-            Console.WriteLine($"No figures of a window: {e.Message}");
-        }
+        (host.ActsMinimised, host.Step) = (true, null);
+        // The pause writes the save first
+        for (var frame = 0; frame < 4; frame++) yield return null;
+        var (clock, used) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        while (clock.Elapsed.TotalSeconds < seconds) yield return null;
+        var share = (Environment.CpuUsage.TotalTime - used) / clock.Elapsed;
+        Console.WriteLine(FormattableString.Invariant($"Minimised for {seconds} s, all threads: {100 * share:0.0} % of a core"));
     }
-
-    private static int Count(Node node) => 1 + node.Children.Sum(Count);
-
-    private static T Median<T>(T[] values) => values.Order().ElementAt(values.Length / 2);
 }
