@@ -7,7 +7,7 @@ using Brannock.Engine;
 
 namespace Brannock.Bench;
 
-/// <summary>The whole game on a save that is thrown away. It reaches its town as the gallery and the tests do; a logged error fails the run.</summary>
+/// <summary>The whole game, started as a page of the gallery on a save that is thrown away. A logged error fails the run.</summary>
 internal sealed class BenchGame : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("town-bench").FullName;

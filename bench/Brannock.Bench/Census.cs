@@ -33,7 +33,8 @@ internal sealed class Census
     public int Scenes => _holders.Keys.Count(static o => o is Scene);
 
     /// <summary>Delegates into the game's own code.</summary>
-    public int Handlers => _holders.Keys.Count(static o => o is Delegate { HasSingleTarget: true, Target: { } target } && IsOurs(target.GetType()));
+    public int Handlers =>
+        _holders.Keys.Count(static o => o is Delegate { HasSingleTarget: true, Target: { } target } && IsOurs(target.GetType()));
 
     public Dictionary<Type, int> CountTypes() => _holders.Keys.CountBy(static o => o.GetType()).ToDictionary();
 

@@ -5,7 +5,7 @@ using Brannock.Ui;
 
 namespace Brannock.Bench;
 
-/// <summary>Whether anything gathers in the fullest town over ten hours, or over twenty trips to the regatta and back. Without a window.</summary>
+/// <summary>Whether anything gathers in the fullest town over ten hours, or over twenty trips to the regatta and back.</summary>
 internal static class LongPlayBench
 {
     private const int SHOWN_TYPES = 5;
@@ -15,7 +15,7 @@ internal static class LongPlayBench
         var (hours, trips) = isShort ? (0.005f, 1) : (5, 10);
         using var game = new BenchGame(FullTown.Page);
         using var host = new HeadlessHost(game.Loop);
-        Console.WriteLine("| Town of 12, without a window | MB kept | objects | nodes | scenes | subscriptions and callbacks | tweens | routines |");
+        Console.WriteLine("| Town of 12, no window | MB kept | objects | nodes | scenes | subscriptions, callbacks | tweens | routines |");
         Console.WriteLine("| --- | --- | --- | --- | --- | --- | --- | --- |");
         host.RunUntil(() => game.IsThere);
         game.Automate();
@@ -31,7 +31,7 @@ internal static class LongPlayBench
         growth.ForEach(Console.WriteLine);
     }
 
-    /// <summary>Counts before and after each of two rounds, and names what the last one has added most of: caches are full by then.</summary>
+    /// <summary>Counts before and after each of two rounds, and names what the second one has added most of.</summary>
     private static void Compare(HeadlessHost host, List<string> growth, string start, Func<int, string> after, bool isShort, Action round)
     {
         var before = Count(start, host).CountTypes();
@@ -40,7 +40,8 @@ internal static class LongPlayBench
             round();
             var census = Count(after(rounds), host);
             var now = census.CountTypes();
-            var grown = now.Select(type => (Type: type.Key, More: type.Value - before.GetValueOrDefault(type.Key))).Where(static t => t.More > 0);
+            var grown = now.Select(type => (Type: type.Key, More: type.Value - before.GetValueOrDefault(type.Key)))
+                .Where(static t => t.More > 0);
             if (rounds == 2)
                 growth.AddRange(grown.OrderByDescending(static t => t.More).Take(SHOWN_TYPES)
                     .Select(t => $"{after(rounds)}: +{t.More} {census.WayTo(t.Type)}"));
@@ -88,7 +89,8 @@ internal static class LongPlayBench
     private static void Arrive(BenchGame game, HeadlessHost host)
     {
         var (left, scenes) = (game.Loop.Scenes.Current, game.Loop.Scenes);
-        host.RunUntil(() => scenes.Current != left && scenes.CurrentName == SceneNames.GAME && !game.Get<LoadingScreen>().Node.ActiveSelf, 3600);
+        host.RunUntil(() => scenes.Current != left && scenes.CurrentName == SceneNames.GAME, limit: 3600);
+        host.RunUntil(() => !game.Get<LoadingScreen>().Node.ActiveSelf);
         host.Run(3);
     }
 }

@@ -38,8 +38,9 @@ internal static class TownBench
         while (frames.Count < count) yield return null;
         meter.Measured -= frames.Add;
         FormattableString row = $"""
-            | {what} | {Rank(f => f.Milliseconds, 50):0.00} | {Rank(f => f.Milliseconds, 95):0.00} | {Rank(f => f.DriverMilliseconds, 50):0.00}
-            | {frames.Max(f => f.DrawCalls)} | {Rank(f => f.Bytes, 50)} | {frames.Average(f => f.Bytes):0} | {frames.Count(f => f.Bytes > 0)} of {count} |
+            | {what} | {Rank(f => f.Milliseconds, 50):0.00} | {Rank(f => f.Milliseconds, 95):0.00}
+            | {Rank(f => f.DriverMilliseconds, 50):0.00} | {frames.Max(f => f.DrawCalls)} | {Rank(f => f.Bytes, 50)}
+            | {frames.Average(f => f.Bytes):0} | {frames.Count(f => f.Bytes > 0)} of {count} |
             """;
         Console.WriteLine(FormattableString.Invariant(row).ReplaceLineEndings(" "));
 

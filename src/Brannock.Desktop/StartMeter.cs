@@ -40,7 +40,7 @@ internal static class StartMeter
             if (scene.Name != SceneNames.GAME) return;
             loop.Scenes.Loaded -= NoteFirstTown;
             Console.WriteLine(FormattableString.Invariant(
-                $"The town is built after {Passed():0} ms, {Passed() / firstPicture:0.00} times as late as the first picture ({firstPicture:0} ms)"));
+                $"The town is built after {Passed():0} ms, {Passed() / firstPicture:0.00} times as late as the first picture"));
         }
 
         double Passed() => (DateTime.UtcNow - begin).TotalMilliseconds;

@@ -60,7 +60,8 @@ public sealed class SheetTests : IDisposable
     {
         _painter.Clear(_stage.Host.Cameras.Screen);
         _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
-        foreach (var sprite in sprites) _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
+        foreach (var sprite in sprites)
+            _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
         for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
     }
 

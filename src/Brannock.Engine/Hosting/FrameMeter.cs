@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Brannock.Engine;
 
-/// <summary>What a frame costs: processor time on our side and in the driver, draw calls, bytes allocated. Means over half a second.</summary>
+/// <summary>What a frame costs: processor time on our side and in the driver, draw calls, bytes. Means over half a second.</summary>
 public sealed class FrameMeter
 {
     private const double Period = 0.5;
@@ -37,7 +37,7 @@ public sealed class FrameMeter
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Mean.Milliseconds:0.00} + {Mean.DriverMilliseconds:0.00} ms, {Mean.DrawCalls} draw calls, {Mean.Bytes} bytes, {FramesPerSecond:0} fps");
+        $"{Mean.Milliseconds:0.00} + {Mean.DriverMilliseconds:0.00} ms, {Mean.DrawCalls} calls, {Mean.Bytes} bytes, {FramesPerSecond:0} fps");
 }
 
 public readonly record struct FrameCost(double Milliseconds, double DriverMilliseconds, int DrawCalls, long Bytes);

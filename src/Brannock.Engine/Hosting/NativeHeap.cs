@@ -7,7 +7,7 @@ internal static unsafe class NativeHeap
 {
     private const int MapThreshold = -3, LargeBlock = 256 * 1024;
 
-    /// <summary>Makes each freed large block go back to the system. On Linux every thread would otherwise keep those that it used.</summary>
+    /// <summary>Makes each freed large block go back to the system. On Linux each thread would keep those that it used.</summary>
     public static void ReturnLargeBlocks()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out var set))

@@ -14,11 +14,13 @@ public static unsafe class ThreadClock
         get
         {
             var secondsAndNanoseconds = stackalloc nint[2];
-            if (s_read is null || s_read(OwnThread, secondsAndNanoseconds) != 0) return Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
+            if (s_read is null || s_read(OwnThread, secondsAndNanoseconds) != 0)
+                return Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
             return secondsAndNanoseconds[0] * 1e3 + secondsAndNanoseconds[1] / 1e6;
         }
     }
 
     private static nint Find() =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "clock_gettime", out var read) ? read : 0;
+        OperatingSystem.IsLinux()
+        && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "clock_gettime", out var read) ? read : 0;
 }

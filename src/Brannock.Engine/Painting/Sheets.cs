@@ -165,7 +165,8 @@ internal sealed class Sheets(ITextures textures, int firstHeight, int mostSheets
         foreach (var (sheet, room, unit) in _rooms)
             if (room.Place(w, h) is { } at) return new(sheet, at.X, at.Y, width, tall, unit);
         var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
-        _rooms.Add((TakeSpare() ?? textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
+        var added = TakeSpare() ?? textures.Create(Width, height);
+        _rooms.Add((added, new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
         var (x, y) = _rooms[^1].Room.Place(w, h)!.Value;
         return new(_rooms[^1].Sheet, x, y, width, tall, _rooms[^1].Unit);
     }
