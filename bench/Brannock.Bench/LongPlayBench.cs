@@ -34,28 +34,27 @@ internal static class LongPlayBench
     /// <summary>Counts before and after each of two rounds, and names what the second one has added most of.</summary>
     private static void Compare(HeadlessHost host, List<string> growth, string start, Func<int, string> after, bool isShort, Action round)
     {
-        var before = Count(start, host).CountTypes();
+        var types = Count(start, host, null, growth);
         for (var rounds = 1; rounds <= (isShort ? 1 : 2); rounds++)
         {
             round();
-            var census = Count(after(rounds), host);
-            var now = census.CountTypes();
-            var grown = now.Select(type => (Type: type.Key, More: type.Value - before.GetValueOrDefault(type.Key)))
-                .Where(static t => t.More > 0);
-            if (rounds == 2)
-                growth.AddRange(grown.OrderByDescending(static t => t.More).Take(SHOWN_TYPES)
-                    .Select(t => $"{after(rounds)}: +{t.More} {census.WayTo(t.Type)}"));
-            before = now;
+            types = Count(after(rounds), host, rounds == 2 ? types : null, growth);
         }
     }
 
-    private static Census Count(string when, HeadlessHost host)
+    /// <summary>Prints a row and answers how many objects each type has. The census ends here, or the next row would weigh it too.</summary>
+    private static Dictionary<Type, int> Count(string when, HeadlessHost host, Dictionary<Type, int>? before, List<string> growth)
     {
         var (megabytes, loop) = (GC.GetTotalMemory(forceFullCollection: true) / 1e6, host.Loop);
         var census = new Census(loop);
         Console.WriteLine(FormattableString.Invariant($"| {when} | {megabytes:0.0} | {census.Objects} | {census.Nodes} | {census.Scenes} ")
             + $"| {census.Handlers} | {loop.Use<Tweens>().Count} | {loop.Routines.Count} |");
-        return census;
+        var types = census.CountTypes();
+        if (before is null) return types;
+        var grown = types.Select(t => (Type: t.Key, More: t.Value - before.GetValueOrDefault(t.Key))).Where(static t => t.More > 0);
+        foreach (var (type, more) in grown.OrderByDescending(static t => t.More).Take(SHOWN_TYPES))
+            growth.Add($"{when}: +{more} {census.WayTo(type)}");
+        return types;
     }
 
     private static void Pass(HeadlessHost host, float hours)

@@ -1,11 +1,10 @@
+using System.Diagnostics;
 using Brannock.Bench;
 
 // Each name prints one table of figures; --short leaves the long waits out
 var isShort = args.Contains("--short");
-string[] names = [.. args.Except(["--short"])];
 var tables = new Dictionary<string, Action>
 {
-    // First, while nothing else has taken memory
     ["screens"] = () => ScreensBench.Run(isShort),
     ["town"] = () => TownBench.Run(isShort),
     ["long"] = () => LongPlayBench.Run(isShort),
@@ -13,14 +12,32 @@ var tables = new Dictionary<string, Action>
     ["save"] = SaveBench.Run,
     ["economy"] = EconomyBench.Run,
 };
-
-foreach (var name in names.Length > 0 ? names : [.. tables.Keys])
+string[] names = [.. args.Except(["--short"])];
+if (!names.All(tables.ContainsKey))
 {
-    if (!tables.TryGetValue(name, out var print))
-    {
-        Console.Error.WriteLine($"There are figures for: {string.Join(", ", tables.Keys)}");
-        return 2;
-    }
-    print();
+    Console.Error.WriteLine($"There are figures for: {string.Join(", ", tables.Keys)}");
+    return 2;
 }
-return Environment.ExitCode;
+if (names is [var only])
+{
+    tables[only]();
+    return Environment.ExitCode;
+}
+
+// A process has one window in its life, and its memory should be that of one table. Short runs are not judged, so they run side by side.
+var runs = (names.Length > 0 ? names : [.. tables.Keys]).Select(Start);
+var hasFailed = false;
+foreach (var run in isShort ? [.. runs] : runs)
+{
+    Console.WriteLine(run.StandardOutput.ReadToEnd());
+    run.WaitForExit();
+    hasFailed |= run.ExitCode != 0;
+    run.Dispose();
+}
+return hasFailed ? 1 : 0;
+
+Process Start(string name) =>
+    Process.Start(new ProcessStartInfo("dotnet", [typeof(TownBench).Assembly.Location, name, .. args.Except(names)])
+    {
+        RedirectStandardOutput = true,
+    })!;

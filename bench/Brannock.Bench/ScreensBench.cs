@@ -21,6 +21,7 @@ internal static class ScreensBench
     private static IEnumerable Play(BenchGame game, WindowHost host, GamePage[] pages, int restSeconds)
     {
         host.DrawsEvery = 30;
+        if (restSeconds == 0) Console.WriteLine("Without a rest, so the decoded pages still count:");
         foreach (var step in Rest("in the first town", restSeconds)) yield return step;
         foreach (var page in pages)
         {
