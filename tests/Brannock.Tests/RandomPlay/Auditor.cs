@@ -1,8 +1,10 @@
 using System.Collections.Immutable;
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Events;
+using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;
@@ -18,8 +20,10 @@ internal sealed class Auditor(GameHouse house)
 {
     /// <summary>A flush comes twice a second.</summary>
     private const double SECONDS_A_CUT_MAY_COST = 1;
+    private const double SECONDS_OF_AN_ECHO = 1;
 
     private readonly List<(double Until, Facts Owned, ImmutableHashSet<string> Paid)> _recent = [];
+    private readonly Dictionary<OnAnalyticsSourceSignal, double> _gifts = [];
     private Facts _owned = Facts.Empty;
     private ImmutableHashSet<string> _paid = [];
     private HashSet<string> _ordersOfEarlierLives = [];
@@ -81,7 +85,18 @@ internal sealed class Auditor(GameHouse house)
         events.Listen<ClaimGoalPlayerEvent>(e => Pay($"goal {e.goal.staticDataId} of {e.stage.staticDataId} in {_place}"));
         events.Listen<AscensionCompletePlayerEvent>(e => Pay($"cloud of {e.previousStage.staticDataId} in {_place}"));
         events.Listen<ClaimEventRewardsPlayerEvent>(e => Pay($"prizes of {e.eventSettings.eventSettingsSavedData.timeCreated}"));
-        house.Get<SignalBus>().Listen<OnProductPurchaseSuccessSignal>(s => PayOrder(PurchaseService.GetProductOrderID(s.Product)));
+        var signals = house.Get<SignalBus>();
+        signals.Listen<OnProductPurchaseSuccessSignal>(s => PayOrder(PurchaseService.GetProductOrderID(s.Product)));
+        signals.Listen<OnAnalyticsSourceSignal>(NoteGift);
+        signals.Listen<OnAnalyticsSinkSignal>(_gifts.Clear);
+        _gifts.Clear();
+    }
+
+    /// <summary>The same gift again within moments, with nothing spent in between, is the echo of a double click.</summary>
+    private void NoteGift(OnAnalyticsSourceSignal gift)
+    {
+        if (_gifts.TryGetValue(gift, out var then) && Now - then is > 0 and < SECONDS_OF_AN_ECHO) Faults.Add($"Given twice: {gift}");
+        _gifts[gift] = Now;
     }
 
     private void PayOrder(string? orderId)
@@ -142,6 +157,8 @@ internal sealed class Auditor(GameHouse house)
             if (!name.EndsWith(TivraExtensions.IDLE_CURRENCY_ID, StringComparison.Ordinal)) yield return (name, currency.Get());
             if (currency is IUpgradeableCurrency card) yield return ($"{name} level", card.level);
         }
+        if (content.IsMainGame())
+            foreach (var (id, page) in house.Get<INodeManager>().Nodes) yield return ($"page {id}", page.CurrentLevel);
         if (stage is null || stage.staticDataId != content.currentStageId) yield break;
         // They grow while the player is away, and each chapter starts without
         yield return ($"{_place} {stage.staticDataId} earned", _coins!.Get());

@@ -16,6 +16,9 @@ internal sealed partial class RandomPlayer
 
     private readonly Dictionary<string, int> _taps = [];
 
+    /// <summary>The most seconds between two steps: every third player is frantic.</summary>
+    private float Patience => _seed % 3 == 0 ? 0.25f : 0.9f;
+
     private void TakeRandomStep()
     {
         var away = TimeSpan.FromMinutes(Pick(s_minutesAway));
@@ -35,7 +38,7 @@ internal sealed partial class RandomPlayer
             default: TapSomething(); break;
         }
         // The next step often falls into what this one has set going
-        if (_dice.Next(4) > 0) _house.Run(0.8f * _dice.NextSingle());
+        if (_dice.Next(4) > 0) _house.Run(Patience * _dice.NextSingle());
         SometimesInterruptPayout();
     }
 
@@ -107,6 +110,7 @@ internal sealed partial class RandomPlayer
         if (Stage is not { } stage) return;
         var (currencies, own) = (_house.Get<ICurrencyManager>(), _house.Get<CurrencyService>());
         own.IdleCurrency!.Add(3 * Pick(stage.generatorEntities)!.costToBuy + 1000);
+        own.AscensionCurrency?.Add(_dice.Next(60));
         own.SoftCurrency!.Add(_dice.Next(3000));
         currencies.AddCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, _dice.Next(600));
         foreach (var card in currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained)) card.Add(_dice.Next(12));
