@@ -103,6 +103,7 @@ internal sealed class Auditor(GameHouse house)
     {
         if (Receipts.All(r => r.OrderId != orderId)) Faults.Add($"Delivered without a receipt: {orderId}");
         Pay($"order {orderId}");
+        _gifts.Clear();
     }
 
     private void Pay(string what)
@@ -131,7 +132,8 @@ internal sealed class Auditor(GameHouse house)
             select $"{fact.Name} {known[fact.Name]} -> {fact.Value}";
     }
 
-    private void Note()
+    /// <summary>Also for what is changed between two frames.</summary>
+    public void Note()
     {
         if (_place is null) return;
         var before = _owned;

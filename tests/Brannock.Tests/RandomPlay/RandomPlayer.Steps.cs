@@ -114,6 +114,7 @@ internal sealed partial class RandomPlayer
         own.SoftCurrency!.Add(_dice.Next(3000));
         currencies.AddCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, _dice.Next(600));
         foreach (var card in currencies.GetAllCurrencies<IUpgradeableCurrency>(static c => c.obtained)) card.Add(_dice.Next(12));
+        _auditor.Note();
     }
 
     /// <summary>So that chapters end within a run. The player still has to claim them.</summary>
