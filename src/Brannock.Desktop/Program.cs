@@ -2,10 +2,10 @@ using System.Net;
 using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.Composition;
-using Brannock.Content;
 using Brannock.Debug;
 using Brannock.Desktop;
 using Brannock.Engine;
+using Brannock.Startup;
 
 if (Options.Read(args) is not { } options)
 {

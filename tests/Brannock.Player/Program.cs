@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.Accounts;
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;

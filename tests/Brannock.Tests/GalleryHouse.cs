@@ -4,7 +4,6 @@ using Brannock.App;
 using Brannock.Composition;
 using Brannock.Debug;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.World;
 using Tivra;
 

@@ -58,6 +58,23 @@ public sealed class HouseRulesTests
     public void The_toolbox_knows_no_other_folder() =>
         Assert.DoesNotContain(Uses(), static use => use.File.StartsWith("App/", StringComparison.Ordinal));
 
+    [Fact]
+    public void Folders_use_each_other_only_where_the_architecture_page_says_why()
+    {
+        string[] allowed =
+        [
+            "Ui Accounts Cards Progression Startup Store Story World", "Content Cards Progression Store World",
+            "Analytics Offers Progression Store World", "Store Cards Offers Progression World", "Story Cards Progression World",
+            "Cards Progression World", "Progression World", "Offers Cards Events", "Debug Composition",
+        ];
+        var pairs = allowed.Select(static row => row.Split(' ')).SelectMany(static row => row[1..].Select(other => (row[0], other)))
+            .ToHashSet();
+        var uses = Uses().Select(static use => (From: use.File.Split('/')[0], To: use.Folder))
+            .Where(static use => use.From != use.To).ToHashSet();
+
+        Assert.DoesNotContain(uses, use => uses.Contains((use.To, use.From)) && !pairs.Contains(use) && !pairs.Contains((use.To, use.From)));
+    }
+
     /// <summary>Which file of the game uses which of its folders.</summary>
     private static IEnumerable<(string File, string Folder)> Uses()
     {

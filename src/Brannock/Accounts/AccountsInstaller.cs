@@ -8,7 +8,6 @@ public sealed class AccountsInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.RegisterType<PlayerAttributeService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<StockDialogs>().SingleInstance();
         builder.RegisterType<GameResetScreenController>().SingleInstance();
 

@@ -2,7 +2,6 @@ using Autofac;
 using Brannock.Analytics.EventsService;
 using Brannock.Analytics.Network;
 using Brannock.App;
-using Brannock.Content;
 using Skelmir.SDK;
 
 namespace Brannock.Analytics;

@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Brannock.Analytics;
 
-/// <summary>The services and signals of analytics in the town's scope.</summary>
+/// <summary>The signals of analytics in the town's scope.</summary>
 public sealed class AnalyticsInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
@@ -12,8 +12,5 @@ public sealed class AnalyticsInstaller : Module
         builder.DeclareSignal<OnBossFightAnalyticsSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyInSignal>();
         builder.DeclareSignal<OnWexmoorAnalyticsCurrencyOutSignal>();
-
-        builder.RegisterType<WexmoorGameSceneAnalyticsListener>().SingleInstance();
-        builder.RegisterType<GameSceneAnalyticsListener>().AsSelf().As<IGameSceneAnalyticsListener>().SingleInstance();
     }
 }

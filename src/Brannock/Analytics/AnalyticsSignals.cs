@@ -1,3 +1,5 @@
+using Brannock.Offers;
+
 namespace Brannock.Analytics;
 
 /// <summary>What earned or spent a currency.</summary>

@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Analytics;
 
 /// <summary>The one entry for analytics events. The type argument, not the object, selects the services.</summary>

@@ -4,6 +4,7 @@ using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Events;
 using Brannock.Progression;
+using Brannock.Startup;
 using Tivra;
 using Tivra.PlotPoint;
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Analytics;
 using Brannock.App;
 using Tivra;
 using Tivra.PlotPoint;

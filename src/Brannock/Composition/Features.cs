@@ -7,6 +7,7 @@ using Brannock.Debug;
 using Brannock.Events;
 using Brannock.Offers;
 using Brannock.Progression;
+using Brannock.Reports;
 using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Story;
@@ -51,6 +52,7 @@ public static class Features
         new EventsInstaller(),
         new AccountsInstaller(),
         new AnalyticsInstaller(),
+        new ReportsInstaller(),
     ];
 
     public static void AddEvents(IEventPools pools, IDependencyContainer services)

@@ -1,6 +1,6 @@
 using Autofac;
-using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Reports;
 using Brannock.Saves;
 using Brannock.Startup;
 using Brannock.Ui;

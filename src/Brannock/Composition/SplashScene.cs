@@ -1,7 +1,6 @@
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
-using Brannock.Startup;
 
 namespace Brannock.Composition;
 

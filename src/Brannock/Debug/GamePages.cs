@@ -12,6 +12,7 @@ public static class GamePages
         .. EnginePages.All.Select(static sheet => GamePage.Of(sheet)),
         Page<CoinsPage>("Coins"), Page<DialogsPage>("Dialogs"), Page<WidgetsPage>("Widgets"),
         .. EffectPages.All.Select(static sheet => GamePage.Of(sheet)),
+        GamePage.Of(new("Story", StoryPage.Build)),
         .. Features.Pages(),
         new("Debug", Show: static services => services.Resolve<DebugPanel>().Show()),
     ];

@@ -29,7 +29,7 @@ public sealed class ExchangeReports(IContent content, SignalBus signalBus)
         StoreItemGachaReward basket => (BoughtTrunk, basket.IsFirstTrunk ? WexmoorItemType.Gacha_Legendary : WexmoorItemType.Gacha_Gold),
         StoreItemCurrencyReward => (content.IsMainGame() ? BoughtTapes : BoughtEventTapes, WexmoorItemType.Tapes),
         StoreItemTimeSkipReward => (content.IsMainGame() ? BoughtTimeSkip : BoughtEventTimeSkip, WexmoorItemType.Time_Skip),
-        StoreItemCardReward or StoreItemCardBundleReward => WexmoorGameSceneAnalyticsListener.IsBusiness(item.Id)
+        StoreItemCardReward or StoreItemCardBundleReward => WexmoorItemTypes.IsBusiness(item.Id)
             ? (BoughtBusinessCard, WexmoorItemType.Business)
             : (BoughtCharacterCard, WexmoorItemType.Character),
         _ => (WexmoorSourceParameters.Store, WexmoorItemType.None),

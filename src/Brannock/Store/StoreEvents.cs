@@ -1,5 +1,5 @@
 using Autofac;
-using Brannock.Accounts;
+using Brannock.Saves;
 using Tivra;
 
 namespace Brannock.Store;

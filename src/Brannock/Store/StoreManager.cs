@@ -1,8 +1,8 @@
-using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Offers;
+using Brannock.Saves;
 using Brannock.Ui;
 using Tivra;
 

@@ -9,7 +9,6 @@ public static class StoryPages
 {
     public static IReadOnlyList<GamePage> All { get; } =
     [
-        GamePage.Of(new("Story", StoryPage.Build)),
         new("Lesson", "stage_003") { Prepare = MakeHarbourLessonDue },
     ];
 

@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Progression;
 using Brannock.Ui;
 
 namespace Brannock.World;

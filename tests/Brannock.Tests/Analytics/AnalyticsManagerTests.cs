@@ -131,7 +131,7 @@ public sealed class AnalyticsManagerTests : IDisposable
         string id, bool isMainGame, AnalyticsCurrencyType vendors, WexmoorItemType service, string inPack) =>
         Assert.Equal((vendors, service, inPack), (
             AnalyticsCurrencyTypes.GetCurrencyType(currencyManager: null!, id, isMainGame),
-            WexmoorGameSceneAnalyticsListener.GetWexmoorItemType(id, canBeGenerator: true),
+            WexmoorItemTypes.GetWexmoorItemType(id, canBeGenerator: true),
             WexmoorAnalyticsExtensions.GetCurrencyName(id)));
 
     [Fact]

@@ -4,7 +4,6 @@ using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Net;
 using Brannock.Analytics.Network;
+using Brannock.Content;
 using Brannock.Server;
 using Newtonsoft.Json.Linq;
 

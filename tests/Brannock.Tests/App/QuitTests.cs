@@ -1,4 +1,4 @@
-using Brannock.Accounts;
+using Brannock.Saves;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 

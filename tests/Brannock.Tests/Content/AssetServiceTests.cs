@@ -2,6 +2,7 @@ using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Startup;
 using Tivra;
 
 namespace Brannock.Tests.Content;

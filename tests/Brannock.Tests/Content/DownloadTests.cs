@@ -1,8 +1,9 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Events;
 using Brannock.Server;
-using Autofac;
+using Brannock.Startup;
 using Skelmir.Models.Entities;
 
 namespace Brannock.Tests.Content;

@@ -1,5 +1,5 @@
-using Brannock.Content;
 using Brannock.Progression;
+using Brannock.Startup;
 using Tivra;
 
 namespace Brannock.Tests.Content;

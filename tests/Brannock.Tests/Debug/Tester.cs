@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Tests.App;

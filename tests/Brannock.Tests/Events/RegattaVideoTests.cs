@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Tests.Offers;
 using Brannock.Tests.Store;
 using Tivra;

@@ -4,6 +4,7 @@ using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.World;
+using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 

@@ -1,6 +1,6 @@
-using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 

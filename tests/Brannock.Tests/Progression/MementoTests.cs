@@ -1,7 +1,7 @@
 using Brannock.App;
-using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Startup;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;

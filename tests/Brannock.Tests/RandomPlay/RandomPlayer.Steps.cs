@@ -1,7 +1,8 @@
+using System.Numerics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Story;
-using System.Numerics;
+using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 

@@ -1,5 +1,6 @@
-using Brannock.Engine;
 using System.Numerics;
+using Brannock.Engine;
+using Brannock.Ui;
 
 namespace Brannock.Tests.RandomPlay;
 

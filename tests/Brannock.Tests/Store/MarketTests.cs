@@ -1,8 +1,8 @@
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;

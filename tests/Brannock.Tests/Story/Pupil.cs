@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
-using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Tivra;

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Brannock.World;

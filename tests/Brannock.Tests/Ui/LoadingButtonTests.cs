@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.Tests.App;
 using Brannock.Ui;
 

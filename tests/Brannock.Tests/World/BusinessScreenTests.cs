@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Ui;
 using Brannock.World;

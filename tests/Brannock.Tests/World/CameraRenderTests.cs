@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Engine;
 
 namespace Brannock.Tests.World;

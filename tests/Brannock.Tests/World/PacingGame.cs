@@ -1,8 +1,8 @@
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Startup;
 using Brannock.World;
 using Tivra;
 using Tivra.Fixtures;

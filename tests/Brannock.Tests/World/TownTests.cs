@@ -1,5 +1,5 @@
+using Brannock.App;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.World;
 
 namespace Brannock.Tests.World;

@@ -1,3 +1,4 @@
+using Brannock.Analytics;
 using Brannock.Analytics.Network;
 
 namespace Brannock.Analytics.EventsService;

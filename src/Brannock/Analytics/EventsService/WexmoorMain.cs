@@ -1,3 +1,5 @@
+using Brannock.Analytics;
+
 namespace Brannock.Analytics.EventsService;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brannock.Progression;
 using Brannock.Ui;
 using Brannock.World;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;

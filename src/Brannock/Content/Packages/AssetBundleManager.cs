@@ -1,3 +1,5 @@
+using Brannock.Analytics;
+
 namespace Brannock.Content;
 
 public sealed class AssetBundleManager(

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Brannock.Analytics;
 
 namespace Brannock.Content;
 

@@ -1,6 +1,6 @@
-using Brannock.Accounts;
 using Brannock.Offers;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Store;
 using Tivra;
 

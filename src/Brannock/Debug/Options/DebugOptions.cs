@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
 using Autofac;
-using Brannock.App;
 using Skelmir.SDK;
 
 namespace Brannock.Debug;

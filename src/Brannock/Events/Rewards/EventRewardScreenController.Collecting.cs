@@ -1,6 +1,5 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Content;
 using Brannock.Saves;
 using Brannock.Ui;
 using Skelmir.Models.Entities;

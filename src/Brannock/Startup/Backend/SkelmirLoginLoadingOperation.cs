@@ -3,7 +3,6 @@ using System.Globalization;
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Content;
 using Brannock.Saves;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;

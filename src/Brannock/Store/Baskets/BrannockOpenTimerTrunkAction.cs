@@ -1,4 +1,4 @@
-using Brannock.Accounts;
+using Brannock.Saves;
 using Tivra;
 
 namespace Brannock.Store;

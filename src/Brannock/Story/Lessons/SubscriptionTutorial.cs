@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Store;
 using Brannock.World;
 

@@ -1,5 +1,3 @@
-using Brannock.Progression;
-
 namespace Brannock.Ui;
 
 /// <summary>Lets an arrow point to its node while that is out of sight and wants a tap.</summary>

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Ui;

@@ -1,5 +1,3 @@
-using Brannock.Progression;
-
 namespace Brannock.Ui;
 
 /// <summary>Carries a thing of the town from its place to the middle of the window, enlarged, and back again.</summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brannock.App;
-using Brannock.Progression;
 using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Ui;

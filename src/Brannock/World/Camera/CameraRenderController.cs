@@ -1,3 +1,5 @@
+using Brannock.Ui;
+
 namespace Brannock.World;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;

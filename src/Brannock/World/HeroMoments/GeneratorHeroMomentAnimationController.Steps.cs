@@ -2,7 +2,6 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,5 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Progression;
 using Tivra;
 

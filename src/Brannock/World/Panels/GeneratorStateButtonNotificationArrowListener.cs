@@ -1,4 +1,3 @@
-using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,0 +1,37 @@
+using System.Collections;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Saves;
+
+namespace Brannock.Startup;
+
+/// <summary>Brings the backend's copy of the save to this device when it is needed. Nothing has read a save before.</summary>
+public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperation
+{
+    [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
+    [Inject] private IAnalyticsManager m_analyticsManager = null!;
+
+    public override string DisplayMessage => Text("loading_operation.skelmir_load_persistence", "05 VEVEZI - Varivor Urezi Startup ");
+    public override string FailTitle => Text("loading_operation.skelmir_load_persistence_failed.title", "Failed to game persistence.");
+    public override string FailDescription => Text("loading_operation.skelmir_load_persistence_failed.description",
+        "There was an error while trying to load the game persistence. If the error persists, contact support.");
+
+    public override IEnumerator Load(LoadingArguments args)
+    {
+        if (m_playerPersistenceManager.LoadingAttempts > 1)
+        {
+            m_playerPersistenceManager.ResetLoadingAttempts();
+            Fail("[SkelmirLoadPlayerPersistenceLoadingOperation].[Load] Failed too many times loading player persistence.");
+            yield break;
+        }
+        m_playerPersistenceManager.LoadGame(() =>
+        {
+            m_playerPersistenceManager.RetryDeletion();
+            m_analyticsManager.SendPlayerDataEvent();
+            Succeed();
+        }, Fail,
+            args.GetBool(SkelmirLoginLoadingOperation.EXISTS_LOCAL_SAVES), args.GetBool(SkelmirLoginLoadingOperation.EXISTS_SERVER_SAVES),
+            args.GetBool(SkelmirLoginLoadingOperation.CHANGED_BY_ACP));
+        yield return Wait.Until(() => IsDone);
+    }
+}

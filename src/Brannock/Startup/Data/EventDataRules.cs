@@ -1,0 +1,37 @@
+using Brannock.App;
+using Brannock.Events;
+using Tivra;
+
+namespace Brannock.Startup;
+
+/// <summary>Finds data of live events that loads, but would be saved or paid wrongly.</summary>
+internal static class EventDataRules
+{
+    public static IEnumerable<(string File, string Fault)> FindFaults(IReadOnlyList<(string File, IStaticData Record)> records)
+    {
+        var rewards = records.Select(static r => r.Record).OfType<IRewardData>().ToLookup(static r => r.id);
+        var eventFolders = records.Where(static r => r.Record is IEventContentData).ToList();
+        foreach (var (file, record) in records)
+        {
+            var owner = (record as IEventSettingsData)?.eventContentId
+                ?? eventFolders.Find(e => Path.GetDirectoryName(e.File) == Path.GetDirectoryName(file)).Record?.id;
+            if (owner is not null && record is ISavedDataProvider && !record.id.StartsWith(owner, StringComparison.Ordinal))
+                yield return (file, $"\"{record.id}\" must begin with \"{owner}\", or its record outlives the edition");
+
+            foreach (var reward in MilestoneRewardIds(record).SelectMany(id => rewards[id])
+                .Where(static r => r is not EventCurrencyRewardData))
+                yield return (file, $"the milestone prize \"{reward.id}\" of \"{record.id}\" is no {nameof(EventCurrencyRewardData)}");
+
+            var tierRewardIds = (record as ILeaderboardRewardsData)?.rewardIds ?? [];
+            foreach (var reward in tierRewardIds.SelectMany(id => rewards[id]).Where(static r => r is not CurrencyRewardData))
+                yield return (file, $"the leaderboard prize \"{reward.id}\" of \"{record.id}\" is not one amount of one currency");
+        }
+    }
+
+    private static IEnumerable<string> MilestoneRewardIds(IStaticData record) => record switch
+    {
+        IMilestoneData milestone => [milestone.rewardId],
+        IEventSettingsData settings => settings.milestoneRewards.Select(static pair => pair.rewardId),
+        _ => [],
+    };
+}

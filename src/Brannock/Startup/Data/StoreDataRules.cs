@@ -1,0 +1,35 @@
+using Brannock.Offers;
+using Brannock.Store;
+using Tivra;
+
+namespace Brannock.Startup;
+
+/// <summary>Finds data of the store that loads, but would be sold otherwise than it is shown.</summary>
+internal static class StoreDataRules
+{
+    public static IEnumerable<(string File, string Fault)> FindFaults(IReadOnlyList<(string File, IStaticData Record)> records)
+    {
+        var rewards = records.Select(static r => r.Record).OfType<IRewardData>().ToLookup(static r => r.id);
+        foreach (var (file, record) in records)
+        {
+            var fault = record switch
+            {
+                ISpecialOfferData { rewardIds.Length: not 1 } => "must have one reward: an offer shows only its first",
+                ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) =>
+                    "must have fixed contents: what is shown is what is given",
+                IIAPProductData { Price: <= 0 } => "has no price",
+                IIAPProductData { Kind: ProductType.Subscription, Period: "" } => "has no period",
+                _ => null,
+            };
+            if (fault is not null) yield return (file, $"\"{record.id}\" {fault}");
+        }
+    }
+
+    /// <summary>An unknown reward is reported with the other references.</summary>
+    private static bool IsFixed(string rewardId, ILookup<string, IRewardData> rewards) => rewards[rewardId].All(reward => reward switch
+    {
+        CurrencyRewardData amount => amount.min == amount.max,
+        IGachaRewardData hamper => hamper.gachaSlots.All(slot => slot.gachaItems is [var only] && IsFixed(only.rewardId, rewards)),
+        _ => false,
+    });
+}
