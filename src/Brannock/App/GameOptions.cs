@@ -9,7 +9,7 @@ public sealed record GameOptions
     /// <summary>Also serves the local server to other programs of this machine, on that port.</summary>
     public int? ListenPort { get; init; }
 
-    /// <summary>The server answers within the call and nothing reaches the network, so that a run repeats exactly.</summary>
+    /// <summary>The server and the disk answer at once and nothing reaches the network, so that a run repeats exactly.</summary>
     public bool IsHeadless { get; init; }
 
     /// <summary>Only parts of the game are shown and nobody plays, so another game may run on the same folder.</summary>

@@ -12,7 +12,7 @@ namespace Brannock.Composition;
 public partial class BrannockContext(
     CorvaneEngineEventListener engineEventListener, Device device, ICorvanePlayerEventsService eventsService,
     PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves, ISettingsReader settings,
-    TimeProvider clock, ServerTime serverTime, ContentIdentity identity, LocalSaves saves)
+    TimeProvider clock, ServerTime serverTime, ContentIdentity identity, LocalSaves saves, GameOptions options)
     : Context(engineEventListener, device.Folder, SAVE_FOLDER_NAME)
 {
     private SaveGameListener? m_saveGameListener;
@@ -45,7 +45,7 @@ public partial class BrannockContext(
             Flush = () => (_savedDataManager as BrannockSavedDataManager)?.SerializeSaveData(),
         };
         _timerService = new CorvaneTimerService(engineEventListener, serverTime);
-        _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime);
+        _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
         saves.Deleted += OnRecordDeleted;
         _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
         _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener, serverTime);

@@ -23,6 +23,9 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         m_records = [.. files.FindIds().Where(RecordList.IsRecord), .. RecordList.Read(files) ?? []];
     }
 
+    /// <summary>A flush that somebody waits for is written within its frame, so that frames on a hurried clock can't outrun the disk.</summary>
+    public bool KeepsStep { get; init; }
+
     /// <summary>What was handed over is still written; from then on the files belong to somebody else.</summary>
     public void Close()
     {
@@ -55,6 +58,7 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         var list = UpdateList(changes);
         changes.Insert(0, LATEST_SAVE, stamp);
         Commit(list is null ? changes : new(changes) { [RecordList.SAVED_ID] = list }, onStored);
+        if (KeepsStep && onStored is not null) files.Finish();
         var notice = m_eventManager.Get<SavedDataSerializedEvent>();
         (notice.savedData, notice.savedDataJson) = (records, changes);
         m_eventManager.Dispatch(notice);
