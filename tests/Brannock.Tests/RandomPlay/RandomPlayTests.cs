@@ -11,7 +11,7 @@ public sealed class RandomPlayTests(ITestOutputHelper output)
 
     public static TheoryData<int> Seeds()
     {
-        int[] ends = [.. (AskedSeeds ?? "0-3").Split('-').Select(static end => int.Parse(end, CultureInfo.InvariantCulture))];
+        int[] ends = [.. (AskedSeeds ?? "0-5").Split('-').Select(static end => int.Parse(end, CultureInfo.InvariantCulture))];
         return [.. Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)];
     }
 
