@@ -13,6 +13,7 @@ public sealed class StoryInstaller : Module
         builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
         builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<FirstCoinSceneCamera>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
         builder.RegisterType<TutorialRunner>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<TutorialRunner>().Pointer).SingleInstance();

@@ -28,6 +28,8 @@ public sealed class LessonTests : IDisposable
         _house.Start();
         Assert.Equal(["BuyButton"], _house.FollowLesson("lesson_open"));
         _house.RunUntil(() => _house.Shows("SkipButton"));
+        _house.Run(1);
+        AssertSpeakersStandClearOf("generator_puddle_course//CollectButton");
         _house.EndStories();
         Assert.Equal(["CollectButton", "AddUnitsButton"], _house.FollowLesson("lesson_collect").Distinct());
         Assert.Equal(["ClaimButton"], _house.FollowLesson("lesson_goal"));
@@ -200,6 +202,16 @@ public sealed class LessonTests : IDisposable
         _house.EndStories();
         _house.FollowLesson("lesson_outfit");
         Assert.Equal((outfit.staticDataId, false), (owner.GetWornCostume(), _house.Get<IPrefsManager>().Get("is_first_costume", true)));
+    }
+
+    /// <summary>A speaker's place is where its feet are.</summary>
+    private void AssertSpeakersStandClearOf(string name)
+    {
+        const float HALF_A_BALLOON = 35;
+        var cameras = _house.Host.Loop.Use<Cameras>();
+        var speakers = _house.Get<PPController>().Node.GetAllInChildren<StoryActor>();
+        var lowestFoot = speakers.Min(speaker => cameras.ScreenPoint(speaker.Node).Y);
+        Assert.InRange(cameras.ScreenPoint(_house.Host.Find(name)).Y, 0, lowestFoot - HALF_A_BALLOON);
     }
 
     private double Amount(string currencyId) => _house.Get<ICurrencyManager>().GetCurrencyAmount(currencyId);

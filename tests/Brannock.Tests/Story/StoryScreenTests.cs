@@ -120,7 +120,7 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Equal(1, _ended);
     }
 
-    [Theory, InlineData("wait next"), InlineData("tickle next"), InlineData("tickle")]
+    [Theory, InlineData("wait next"), InlineData("tickle next"), InlineData("tickle"), InlineData("prompt")]
     public void A_last_frame_that_goes_on_by_itself_ends_the_scene_once(string actions)
     {
         Events.Subscribe<PlotPointSequenceEndedEvent>(_ => _screen.Pause());
@@ -171,6 +171,7 @@ public sealed class StoryScreenTests : IDisposable
         _stories.AddData<IPlotPointActionData>(new WaitPlotPointActionData("wait", 1));
         _stories.AddData<IPlotPointActionData>(new NextFramePlotPointActionData("next"));
         _stories.AddData<IPlotPointActionData>(new CorvaneBossFightPlotPointActionData("tickle"));
+        _stories.AddData<IPlotPointActionData>(new CorvaneNotificationPromptPlotPointActionData("prompt"));
         var ids = Enumerable.Range(0, frames.Length).Select(i => $"frame {i}").ToArray();
         var records = ids.Zip(frames, (id, actions) =>
             $$"""{ "$type": "PlotPointFrameData", "_id": "{{id}}", "_actionIds": [{{string.Join(',', actions.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(a => $"\"{a}\""))}}] {{(actors.Length > 0 ? "," + actors : "")}} }""");

@@ -132,8 +132,9 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     private void EnqueueStarterTutorial()
     {
-        if (m_preferences.HasStarterEventHappening() && m_settingsReader.Get(STARTER_EVENT_TUTORIAL, false))
-            m_tutorialRunner.Enqueue(m_instantiator.Create<StarterEventTutorial>());
+        if (!m_preferences.HasStarterEventHappening() || !m_settingsReader.Get(STARTER_EVENT_TUTORIAL, false)) return;
+        var tutorial = m_instantiator.Create<StarterEventTutorial>();
+        if (!tutorial.IsTaught) m_tutorialRunner.Enqueue(tutorial);
     }
 
     /// <summary>Nobody collects a starter event that has ended unvisited, and it would hold back all other editions for ever.</summary>

@@ -13,7 +13,10 @@ public sealed class StarterEventTutorial() : Tutorial(ID)
     [Inject] private ContentEventManager m_contentEventManager = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
 
-    public override bool IsDue => !m_prefsManager.Get(DONE_KEY, false) && Balloon is { EventState: EventState.IsHappening };
+    /// <summary>It has no record: a preference of the game remembers that it has shown.</summary>
+    public bool IsTaught => m_prefsManager.Get(DONE_KEY, false);
+    public override bool ShowsOnce => true;
+    public override bool IsDue => Balloon is { EventState: EventState.IsHappening };
     public override bool IsDeedDone => m_eventsService.PlayerEventEditions.Contains(LocalEditions.STARTER_EVENT_ID);
 
     private EventBalloonData? Balloon =>
@@ -22,5 +25,9 @@ public sealed class StarterEventTutorial() : Tutorial(ID)
     public override IEnumerable<TutorialStep> Steps() =>
         [TutorialStep.Look(() => Balloon?.Node, "push_notification.event_started.message")];
 
-    public override void Complete() => m_prefsManager.Set(DONE_KEY, true);
+    public override void Complete()
+    {
+        base.Complete();
+        m_prefsManager.Set(DONE_KEY, true);
+    }
 }

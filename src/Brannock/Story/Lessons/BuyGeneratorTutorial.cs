@@ -5,7 +5,7 @@ public sealed class BuyGeneratorTutorialData : TutorialData<BuyGeneratorTutorial
 /// <summary>Leads to the purchase of the very first generator.</summary>
 public sealed class BuyGeneratorTutorial : FirstGeneratorTutorial
 {
-    /// <summary>Keeps the generator low on the screen, where the next scene leaves it in view.</summary>
+    /// <summary>Keeps the generator low on the screen, where the prologue has shown it.</summary>
     private const float CAMERA_OFFSET = 8;
 
     public override bool IsDue => Generator is { } generator && generator.CanBuy();

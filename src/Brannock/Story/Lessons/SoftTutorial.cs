@@ -7,12 +7,10 @@ public sealed class SoftTutorialData : TutorialData<SoftTutorial>;
 /// <summary>Points at the first coins until a second unit is affordable, then at the button that adds it.</summary>
 public sealed class SoftTutorial : FirstGeneratorTutorial
 {
-    private const string SCENE_BEFORE = "opening_001";
-
     [Inject] private IPlotPointManager m_plotPointManager = null!;
 
     public override bool IsLed => false;
-    public override bool IsDue => m_plotPointManager.HasCompleted(SCENE_BEFORE);
+    public override bool IsDue => m_plotPointManager.HasCompleted(FirstCoinSceneCamera.SCENE_ID);
     public override bool IsDeedDone => Chapter > 1 || Generators.Any(static g => g.generatorEntitySavedData.generatorUnit > 1);
 
     public override IEnumerable<TutorialStep> Steps()
