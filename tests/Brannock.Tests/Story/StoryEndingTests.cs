@@ -1,6 +1,7 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Progression;
@@ -142,6 +143,32 @@ public sealed class StoryEndingTests : IDisposable
         Assert.Null(Playing);
         feedback.FinishedFeedback();
         Assert.Equal((scene, false), (Playing, feedback.IsPlaying));
+    }
+
+    /// <summary>His business has its moment in the town of chapter 2; in chapter 3 it is absent, and a screen shows it.</summary>
+    [Theory, InlineData("stage_002", true), InlineData("stage_002", false), InlineData("stage_003", true)]
+    public void Raising_the_coach_on_his_screen_brings_the_feedback_and_then_his_scene(string stage, bool hasBusiness)
+    {
+        const string SPLASH = "character_card_splash";
+        _house.Stage = stage;
+        _house.Start();
+        if (hasBusiness) _house.BuyBusiness();
+        _house.Give(TivraExtensions.SOFT_CURRENCY_ID, 1000);
+        _house.Give(SPLASH, 50);
+        _house.EndCelebrations();
+        _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(SPLASH)!.upgradeableSavedData.Upgrade();
+        var screens = _house.Get<ScreenManager>();
+        var screen = screens.GetScreen<UpgradeCharacterScreen>();
+        screen.Show(new(_house.Get<ILoaderService>().FindCharacter(SPLASH)!));
+        _house.Run(1);
+
+        _house.Host.Tap(screen.UpgradeButton.Node);
+        _house.Run(1);
+        Assert.True(_house.Get<Spotlight>().IsOn || screens.IsShown<UpgradingCurrencyScreen>(), "there was no feedback");
+        Assert.Null(Playing);
+        screens.GetLastScreen()?.Hide();
+        _house.RunUntil(() => Playing is not null, limit: 10);
+        Assert.Equal($"upgrade_3_{SPLASH}.standard", Playing);
     }
 
     [Fact]
