@@ -49,6 +49,9 @@ internal sealed class IdentityRoutes(AccountStore accounts, PracticeFriends frie
         var owner = OwnerOf(identity) ?? throw new Refusal("PLAYER_NOT_EXISTS");
         if ((bool?)call.Body["OverrideAccount"] == true)
         {
+            // What the device holds is another player's save, even if it has played this one before
+            owner.SavesKnownTo.Remove(call.Device);
+            accounts.Save(owner);
             accounts.Index.Devices[call.Device] = owner.Player.PlayerId;
             accounts.SaveIndex();
         }

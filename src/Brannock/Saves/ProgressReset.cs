@@ -16,6 +16,9 @@ public sealed class ProgressReset(IRunningContent content, LocalSaves saves, IPr
     public void WipeDevice()
     {
         content.StopSaving();
+        // First, since they hold the unsent records: after a kill those would turn up in the next town
+        preferences.DeleteAll(ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY);
+        preferences.Save();
         try
         {
             saves.SetAside();
@@ -25,8 +28,6 @@ public sealed class ProgressReset(IRunningContent content, LocalSaves saves, IPr
         {
             Log.Error("The save can't be set aside", e);
         }
-        preferences.DeleteAll(ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY);
-        preferences.Save();
     }
 
     public void WipeAndQuit()

@@ -65,6 +65,13 @@ public sealed class SaveGameListener
 
     public void ForceSyncSaveProgress(Action<SyncSaveProgress.Response>? responseCallback)
     {
+        TryFlush();
+        SyncSaveProgress(responseCallback, null);
+    }
+
+    /// <summary>Flushes ahead of a request. A disk that refuses is only logged.</summary>
+    public void TryFlush()
+    {
         try
         {
             Flush?.Invoke();
@@ -74,7 +81,6 @@ public sealed class SaveGameListener
             // The backend's copy matters all the more then
             Log.Error("The changes could not be saved before they were sent", e);
         }
-        SyncSaveProgress(responseCallback, null);
     }
 
     public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)

@@ -93,6 +93,39 @@ public sealed class LetterTests : IDisposable
         Assert.False(_house.Game.Loop.Use<Pointers>().IsLocked);
     }
 
+    [Theory]
+    [InlineData("stage_001", false), InlineData("stage_003", true)]
+    public void Every_shipped_letter_gives_something_and_leads_to_the_next(string stage, bool isAtRegatta)
+    {
+        _house.Stage = stage;
+        _house.Open();
+        _house.Server.Records.AgeOfNewPlayers = TimeSpan.FromDays(8);
+        _house.WaitForTown();
+        if (isAtRegatta) _house.Sail();
+        var currencies = _house.Get<ICurrencyManager>().GetAllCurrencies();
+        Assert.NotEmpty(Ids);
+        _house.Press("InboxButton");
+        while (Ids.Length > 0)
+        {
+            var before = currencies.Sum(c => _house.Amount(c.staticDataId));
+            Collect();
+            Assert.True(currencies.Sum(c => _house.Amount(c.staticDataId)) > before);
+            _house.Run(2);
+            if (_house.Sees<UIGachaScreen>()) _house.Get<ScreenManager>().GetScreen<UIGachaScreen>().Hide();
+            _house.Run(2);
+            Assert.Equal(Ids.Length > 0, _house.Sees<MessageGiftScreen>());
+        }
+    }
+
+    [Fact]
+    public void Going_back_from_a_gift_shows_the_letter_before_it()
+    {
+        Start(Letter("first"), Letter("second"), Letter("gift", (1, PEARLS, 1)));
+        foreach (var button in (string[])["InboxButton", "RightArrowButton", "RightArrowButton", "LeftArrowButton"]) _house.Press(button);
+        _house.Run(3);
+        Assert.Equal("second", _house.TextOf("MessageText"));
+    }
+
     [Fact]
     public void Only_letters_of_this_content_show_and_the_first_marked_one_opens_by_itself()
     {

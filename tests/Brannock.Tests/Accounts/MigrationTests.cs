@@ -94,18 +94,65 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void A_device_that_is_behind_and_keeps_its_own_town_replaces_all_of_the_other()
+    public void A_new_game_that_is_asked_at_its_start_can_choose_in_spite_of_story_and_lesson()
     {
-        var skelmir = _second.Get<SkelmirSDK>();
-        PersistenceItem[] other = [new(PEARLS, """{"_amount":9}"""), new("from_elsewhere", "{}")];
-        skelmir.SyncController.Save(skelmir.SyncController.Player, other, [], null, null, forceSave: true);
-        Server.Faults.Plan("PUT /sync", new Fault { Refusal = """{"ErrorCode":1006}""" });
+        _second.Quit();
+        Directory.Delete(Path.GetDirectoryName(_second.SaveFolder)!, recursive: true);
+        foreach (var file in (string[])["id", "preferences.json"]) File.Delete(Path.Combine(_second.DataFolder, "device", file));
+        (_second.IsQuiet, _second.HasLessons) = (false, true);
+        _second.Open();
+        _second.WaitForTown();
+        _second.Run(3);
+        Assert.Equal("Chapter 01 0020", Card("Device"));
+        Choose("Cloud");
+        Assert.True(_second.Host.State.QuitRequested);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_device_that_is_behind_and_keeps_its_own_town_replaces_all_of_the_other(bool deletionFails)
+    {
+        FallBehind();
+        if (deletionFails) Server.Faults.Plan("DELETE /playerpersistence", new Fault { Refusal = "no" });
+        Choose("Device");
+        Assert.False(_second.Sees<DeviceMigrationScreen>());
+        var snapshot = Assert.Single(Directory.GetFiles(_first.DataFolder, "1.json", SearchOption.AllDirectories));
+        Assert.Contains("from_elsewhere", File.ReadAllText(snapshot), StringComparison.Ordinal);
+        if (deletionFails) Restart();
+        Assert.Equal(333, _second.Amount(PEARLS));
+        AssertServerHasThisSave();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_chosen_cloud_save_outlives_a_kill_before_the_answer(bool isBehind)
+    {
+        if (isBehind) FallBehind();
+        else SignIn(_second);
+        foreach (var button in (string[])["CloudSavedGameItem", "ConfirmButton"]) _second.Press(button);
+        Server.Faults.Plan(isBehind ? "* /sync" : "PUT /devices/migrate", new Fault { Delay = TimeSpan.FromSeconds(5) });
+        _second.Press("KeepButton");
+        _second.Kill();
+        _second.Start().Run(2);
+        Assert.True(_second.Sees<DeviceMigrationScreen>());
+        Choose("Cloud");
+        Restart();
+        Assert.Equal(isBehind ? 9 : 333, _second.Amount(PEARLS));
+    }
+
+    /// <summary>The second computer takes the first one's town, with 333 Pearls; then the first saves it with 9.</summary>
+    private void FallBehind()
+    {
+        SignIn(_second);
+        Choose("Cloud");
+        Restart();
+        var body = $$"""
+            {"Persistence":[{"Key":"{{PEARLS}}","Value":"{\"_amount\":9}"},{"Key":"from_elsewhere","Value":"{}"}]}
+            """;
+        Server.Handle(new("PUT", new($"http://{LocalServerHandler.BackendHost}/sync?forceSave=True"),
+            new Dictionary<string, string> { ["X-Device-Id"] = _first.Game.Device.Id }, System.Text.Encoding.UTF8.GetBytes(body)));
         _second.Get<SaveGameListener>().ForceSyncSaveProgress(null);
         _second.Run(1);
-
-        Choose("Device");
-
-        AssertServerHasThisSave();
     }
 
     private static void SetPearls(GameHouse house, double pearls)

@@ -3,6 +3,7 @@ using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Events;
 using Brannock.Store;
 using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
@@ -74,7 +75,7 @@ public sealed class NotificationTests : IDisposable
         Buy(WELL);
         _house.Host.Pause();
         _house.PassHours(0.1);
-        Assert.StartsWith("Wishing Well: ready! Inside: Buttons", _house.Game.Loop.Use<WindowAttention>().Notice, StringComparison.Ordinal);
+        Assert.StartsWith("Wishing Well: ready! - Inside", _house.Game.Loop.Use<WindowAttention>().Notice, StringComparison.Ordinal);
 
         _house.Host.Resume();
         Assert.Null(_house.Game.Loop.Use<WindowAttention>().Notice);
@@ -98,10 +99,11 @@ public sealed class NotificationTests : IDisposable
     {
         _house.Start().Run(2);
         StartOffer();
+        Assert.Equal(["content_event", "collector_ready", "goal_completed", "timed_gacha"], Switches());
         ((TimerTrunk)_house.Get<IStoreManager>().TimedReward!).ForceClaim();
 
         Assert.Equal([$"finished.{Sailor.REGATTA}", $"started.{Sailor.REGATTA}", "timed_gacha_main_game"], Minimise().Keys.Order());
-        _house.Preferences.SetNotificationEnabledState("content_event", false);
+        _house.Host.Find("content_event").Need<Button>().Click();
         var (tag, seconds) = Assert.Single(Minimise());
         Assert.Equal(("timed_gacha_main_game", _house.Get<IStoreManager>().TimedReward!.timedRewardData.duration / 1000), (tag, seconds));
     }
@@ -133,6 +135,7 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal((3600, 700, 3600), (delays["stale_player"], delays["currency_earned_a"], delays["offer_picnic"]));
         Assert.Equal(delays[$"started.{Sailor.REGATTA}"] + 3600, delays[$"progress_1.{Sailor.REGATTA}"]);
         Assert.DoesNotContain(delays.Keys, static tag => tag is "currency_earned_b" or $"progress_2.{Sailor.REGATTA}");
+        Assert.Equal(6, Switches().Length);
     }
 
     [Fact]
@@ -156,6 +159,19 @@ public sealed class NotificationTests : IDisposable
         var announced = Logged.FindAll(static n => n.IntentData.StartsWith("goal_", StringComparison.Ordinal));
         Assert.Equal(3, announced.Count);
         Assert.All(announced, static n => Assert.Equal(("Your chair is dry!", 2700), (n.Title, n.SecondsFromNow)));
+    }
+
+    [Fact]
+    public void A_collector_of_a_town_that_was_left_is_announced_for_its_own_time()
+    {
+        _house.Start();
+        Buy(WELL);
+        var due = _house.Time.GetUtcNow().AddSeconds(60);
+        // The regatta has no collectors, so the two towns change parts
+        _house.Get<SignalBus>().Fire(new OnLeavingEventSignal());
+        _house.EndCelebrations();
+        _house.Sail();
+        Assert.Equal((due - _house.Time.GetUtcNow()).TotalSeconds, Minimise()[""], 2.0);
     }
 
     [Fact]
@@ -189,6 +205,15 @@ public sealed class NotificationTests : IDisposable
         log.Serialize([record, record with { Title = new('a', 200) }, record]);
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
         Assert.Equal([record, record with { Title = new('a', 200) }], log.Deserialize());
+    }
+
+    /// <summary>Opens the switches and returns those that are shown.</summary>
+    private string[] Switches()
+    {
+        _house.EndCelebrations();
+        _house.CloseScreens();
+        foreach (var button in (string[])["SettingsButton", "NotificationButton"]) _house.Press(button);
+        return [.. _house.Host.Find("LayoutGroup").Children.Where(static line => line.ActiveSelf).Select(static line => line.Name)];
     }
 
     private void StartOffer() =>

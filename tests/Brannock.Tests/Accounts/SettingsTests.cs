@@ -120,6 +120,20 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_reset_whose_last_answer_is_lost_succeeds_at_the_second_try()
+    {
+        _house.ExpectError("OnGameResetProgressFailure", "OnSyncSaveProgress");
+        _house.Start().Play();
+        _house.Server.Faults.Plan("DELETE /players", new Fault { Text = """{"success":false,"data":{"message":"lost"}}""" });
+        StartOver();
+        Assert.True(_house.Get<LocalSaves>().HasRecords);
+        foreach (var button in (string[])
+                 ["ConfirmButton", "SettingsButton", "GameResetButton", "ConfirmButton", "ToggleButton", "ConfirmLoadingButton"])
+            _house.Press(button);
+        Assert.True(_house.Host.State.QuitRequested && !_house.Get<LocalSaves>().HasRecords);
+    }
+
+    [Fact]
     public void Without_addresses_privacy_and_terms_are_pages_of_the_game()
     {
         _house.Open(hasConsent: false);

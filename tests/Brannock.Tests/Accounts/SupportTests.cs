@@ -58,6 +58,18 @@ public sealed class SupportTests
         Assert.False(review.AskReviewOnStorePage());
     }
 
+    [Theory]
+    [InlineData(20, null, false), InlineData(21, null, true), InlineData(21, "busy", false)]
+    public void The_stores_own_flow_needs_a_new_enough_system_and_no_error(int sdk, string? error, bool expected)
+    {
+        using var house = new GameHouse { Replace = builder => builder.RegisterInstance<IReviewFlow>(new Flow(sdk, error)) };
+        if (error is not null) house.ExpectError("launchFlowOperation");
+        house.Open();
+        bool? answer = null;
+        house.Game.Services.Resolve<AppReviewManager>().AskReviewInApp(result => answer = result);
+        Assert.Equal(expected, answer);
+    }
+
     [Fact]
     public void The_third_goal_of_the_fifth_chapter_asks_for_a_review_once()
     {
@@ -77,5 +89,11 @@ public sealed class SupportTests
         house.Quit();
         house.Start().Run(5);
         Assert.False(house.Sees<RateTheAppScreen>());
+    }
+
+    private sealed record Flow(int SdkInt, string? LaunchError) : IReviewFlow
+    {
+        public void RequestReviewFlow(Action<string?> onFinished) => onFinished(null);
+        public void LaunchReviewFlow(Action<string?> onFinished) => onFinished(LaunchError);
     }
 }

@@ -136,9 +136,10 @@ public sealed class MessageGiftScreen : UIScreen<MessageGiftScreenController>
             Select(next);
             return;
         }
+        // The letter behind this one moves up into its place
         Frames.Remove(frame);
         Hide();
-        m_feedback.Play(frame, m_giftContent.Node.Rect!.World.Center, Math.Max(0, next - 1));
+        m_feedback.Play(frame, m_giftContent.Node.Rect!.World.Center, Math.Clamp(next, 0, m_currentMessageIndex));
     }
 
     private void Select(int index)

@@ -34,6 +34,9 @@ public sealed class DeviceMigrationScreen : UIScreen<DeviceMigrationScreenContro
 
     protected override void OnAfterShow()
     {
+        // A new town had nothing on the disk yet when the screen was opened
+        Controller.FlushDeviceSave();
+        m_deviceSavedGameItem.Setup(Controller.DeviceSavedGame, isLocalStorage: true, Select);
         Spread(m_deviceSavedGameItem.Node, -1);
         Spread(m_cloudSavedGameItem.Node, 1);
     }

@@ -17,6 +17,7 @@ public sealed class DeviceMigrationScreenController(
     : IScreenController
 {
     private const float READING_TIME = 1.4f, LONGEST_WAIT = 240;
+    private const string SNAPSHOT_DESCRIPTION = "Back-up of a save that another device has replaced";
     private static readonly string[] s_attributes = [SavedGameData.STAGE, SavedGameData.HARD_CURRENCY, SavedGameData.SOFT_CURRENCY];
 
     public SavedGameData CloudSavedGame => conflict.CloudSavedGame;
@@ -38,8 +39,9 @@ public sealed class DeviceMigrationScreenController(
             skelmir.DevicesController.MigrateDevice(
                 device.Id, conflict.UserID, conflict.Platform, overrideLocalPlayer, _ => Succeed(), Fail);
         }
-        else if (overrideLocalPlayer) persistenceManager.SyncSaveProgress([], [], _ => Succeed(), Fail, forceSave: true);
-        else skelmir.SyncController.Get(served => ReplaceCloudSave(served.Persistences, Succeed, Fail), Fail);
+        // The backend is told nothing: a device that counts as up to date before its wipe would overwrite the chosen save
+        else if (overrideLocalPlayer) skelmir.SyncController.Get(_ => Succeed(), Fail);
+        else skelmir.SnapshotController.CreateSnapshot(SNAPSHOT_DESCRIPTION, _ => ReplaceCloudSave(Succeed, Fail), Fail);
 
         void Succeed()
         {
@@ -63,14 +65,23 @@ public sealed class DeviceMigrationScreenController(
         }
     }
 
+    public void FlushDeviceSave() => saveGameListener.TryFlush();
+
     public void ClearLocalPersistence() => progressReset.WipeDevice();
 
     /// <summary>Sends the whole save and deletes the rest: with the changes alone, the two towns would mix.</summary>
-    private void ReplaceCloudSave(PersistenceItem[] served, Action onSuccess, Action<SkelmirError> onFailure)
+    private void ReplaceCloudSave(Action onSuccess, Action<SkelmirError> onFailure) => skelmir.SyncController.Get(served =>
     {
-        saveGameListener.Flush?.Invoke();
-        var keys = saves.FindKeys("").Union(served.Select(static item => item.Key ?? "")).Where(RecordList.IsRecord);
-        PersistenceItem[] items = [.. keys.Select(key => new PersistenceItem(key, saves.Read(key) ?? PendingSaves.DELETED))];
-        persistenceManager.SyncSaveProgress(items, LocalAttributes, _ => onSuccess(), onFailure, forceSave: true);
+        FlushDeviceSave();
+        PersistenceItem[] own = [.. saves.FindKeys("").Where(RecordList.IsRecord).Select(key => new PersistenceItem(key, saves.Read(key)))];
+        PersistenceItem[] rest = [.. served.Persistences.ExceptBy(own.Select(static item => item.Key), static item => item.Key)];
+        persistenceManager.SyncSaveProgress(own, LocalAttributes, _ => DeleteFromCloud(rest, onSuccess), onFailure, forceSave: true);
+    }, onFailure);
+
+    /// <summary>The other town is overwritten by now, so a failure can't undo the choice. The next start deletes what is left.</summary>
+    private void DeleteFromCloud(PersistenceItem[] items, Action onFinished)
+    {
+        if (items.Length == 0) onFinished();
+        else skelmir.PlayerPersistence.DeletePlayerPersistence(_ => onFinished(), _ => onFinished(), items);
     }
 }

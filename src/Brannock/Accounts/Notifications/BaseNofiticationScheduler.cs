@@ -19,6 +19,9 @@ public abstract class BaseNofiticationScheduler : INotificationScheduler
     /// <summary>Names the player's switch and its line in the settings.</summary>
     public abstract string UniqueId { get; }
 
+    /// <summary>False when the remote settings leave it nothing to send; its switch is not shown then.</summary>
+    public virtual bool IsInUse => true;
+
     public bool IsEnabled
     {
         get => m_preferences.GetNotificationEnabledState(UniqueId);

@@ -9,17 +9,21 @@ public sealed class CurrencyEarnedNotifications(ISettingsReader settingsReader, 
     private static readonly string[] s_slots = ["currency_earned_a", "currency_earned_b", "currency_earned_c"];
 
     public override string UniqueId => "currency_earned";
+    public override bool IsInUse => s_slots.Any(slot => MaxStageOf(slot) > 0 && DurationOf(slot) > 0);
 
     public override void ScheduleNotifications()
     {
         if (!ValidateContent() || identity.IsEvent || ProductionPerSecond <= 0) return;
         foreach (var slot in s_slots)
         {
-            var (maxStage, duration) =
-                (settingsReader.Get($"push_{slot}_max_stage", OFF), settingsReader.Get($"push_{slot}_duration", OFF));
-            if (maxStage < Content.currentStageIndex + 1 || duration < 1) continue;
+            var duration = DurationOf(slot);
+            if (MaxStageOf(slot) < Content.currentStageIndex + 1 || duration < 1) continue;
             var amount = (ProductionPerSecond * duration).ToDisplayableStringCeil();
             Manager.ScheduleNotification(Title(slot, amount), Message(slot, amount), duration, slot);
         }
     }
+
+    private int MaxStageOf(string slot) => settingsReader.Get($"push_{slot}_max_stage", OFF);
+
+    private int DurationOf(string slot) => settingsReader.Get($"push_{slot}_duration", OFF);
 }

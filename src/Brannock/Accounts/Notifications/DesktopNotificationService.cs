@@ -56,7 +56,7 @@ public sealed class DesktopNotificationService(Loop loop, TimeProvider clock, IN
 
         void ShowInTitle()
         {
-            if (id > m_lastCancelledId) Window.Notice = $"{notification.Title} {notification.Text}";
+            if (id > m_lastCancelledId) Window.Notice = $"{notification.Title} - {notification.Text}";
         }
 
         void Open()

@@ -2,13 +2,15 @@ using Brannock.Ui;
 
 namespace Brannock.Accounts;
 
-/// <summary>One switch for each scheduler.</summary>
+/// <summary>One switch for each scheduler that is in use.</summary>
 public sealed class PushNotificationSettingsScreen : UIScreen<IScreenController>
 {
     private const string LINE = "parts/NotificationSwitch";
+    private const float LINE_HEIGHT = 140;
 
     private readonly List<(BaseNofiticationScheduler Scheduler, ToggleButton Toggle)> m_notificationItems = [];
 
+    private Node m_frame = null!;
     private Node m_layoutGroup = null!;
 
     [Inject] private PushNotificationsManager m_pushNotificationsManager = null!;
@@ -26,8 +28,12 @@ public sealed class PushNotificationSettingsScreen : UIScreen<IScreenController>
             toggle.SetState(scheduler.IsEnabled);
             toggle.AddOnClickListener(toggle.Toggle);
             toggle.AddOnClickListener(OnToggleButton);
+            toggle.Node.SetActive(scheduler.IsInUse);
             m_notificationItems.Add((scheduler, toggle));
         }
+        var spare = new Vector2(0, LINE_HEIGHT * m_notificationItems.Count(static item => !item.Scheduler.IsInUse));
+        m_frame.Rect!.Size -= spare;
+        m_layoutGroup.Rect!.Size -= spare;
     }
 
     private void OnToggleButton()

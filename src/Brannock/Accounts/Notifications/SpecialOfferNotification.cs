@@ -12,14 +12,16 @@ public sealed class SpecialOfferNotification(ISettingsReader settingsReader, ISt
     private const int DEFAULT_MINUTES = 60;
 
     public override string UniqueId => "special_offer";
+    public override bool IsInUse => storeManager.Offers.All.Any(o => SecondsOf(o.specialOfferData.durationInMilliseconds) > LeadSeconds);
+
+    private int LeadSeconds => settingsReader.Get(SCHEDULE_TIME_SPECIAL_OFFER_KEY, DEFAULT_MINUTES) * 60;
 
     public override void ScheduleNotifications()
     {
-        var lead = settingsReader.Get(SCHEDULE_TIME_SPECIAL_OFFER_KEY, DEFAULT_MINUTES) * 60;
         foreach (var offer in storeManager.Offers.ActiveFinite)
         {
             var end = offer.specialOfferSavedData.timeStartedInMilliseconds + offer.specialOfferData.durationInMilliseconds;
-            var (delay, id) = (SecondsOf(end - timerService.timestamp) - lead, offer.staticDataId);
+            var (delay, id) = (SecondsOf(end - timerService.timestamp) - LeadSeconds, offer.staticDataId);
             if (delay <= 0) continue;
             Manager.ScheduleNotification(
                 OwnText($"{id}.title", $"{UniqueId}.title"), OwnText($"{id}.message", $"{UniqueId}.message"), delay, id);

@@ -1,6 +1,7 @@
 using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Ui;
+using Skelmir.Models.Enums;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;
@@ -18,12 +19,19 @@ public sealed class GameResetScreenController(
     public void CreateSnapshot()
     {
         ResetGameProgressDone = false;
-        saveGameListener.Flush?.Invoke();
+        saveGameListener.TryFlush();
         // A save that arrived after the deletion would be refused
         saveGameListener.IsSending = false;
         saveGameListener.SyncSaveProgress(
             _ => skelmir.SnapshotController.CreateSnapshot(SNAPSHOT_DESCRIPTION, _ => OnSnapshotSuccess(), OnGameResetProgressFailure),
-            OnGameResetProgressFailure);
+            OnUploadFailure);
+    }
+
+    /// <summary>Without a player an earlier try has got as far as the deletion, and only its answer was lost.</summary>
+    private void OnUploadFailure(SkelmirError error)
+    {
+        if (error.Message == nameof(ErrorCode.PLAYER_NOT_EXISTS)) OnPlayerDeleted();
+        else OnGameResetProgressFailure(error);
     }
 
     private void OnSnapshotSuccess() => skelmir.Player.DeletePlayer(_ => OnPlayerDeleted(), OnGameResetProgressFailure);

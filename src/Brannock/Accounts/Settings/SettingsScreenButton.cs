@@ -8,6 +8,8 @@ public sealed class SettingsScreenButton : Component
     private Button m_button = null!;
     private Sprite? m_closeSprite = null;
     private Node m_notificationImage = null!;
+    private string m_menuButtonSound = "";
+    [Inject] private AudioManager m_audioManager = null!;
 
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private Lazy<IMessageGiftManager> m_messageGiftManager = null!;
@@ -17,10 +19,13 @@ public sealed class SettingsScreenButton : Component
 
     private Picture Image => Node.Need<Picture>();
 
+    public void PlayToggleSound() => m_audioManager.PostEvent(m_menuButtonSound);
+
     protected override void Awake()
     {
         m_regularSprite = Image.Sprite;
         m_button.AddListener(ChangeState);
+        m_button.AddListener(PlayToggleSound);
         UntilDestroyed(m_signalBus.Listen<OnMessageReceivedResponseSignal>(_ => TryPutMessageNotification()));
         UntilDestroyed(m_signalBus.Listen<OnScreenBeforeShowSignal>(signal => OnScreen(signal.Screen, isOpen: true)));
         UntilDestroyed(m_signalBus.Listen<OnScreenAfterHideSignal>(signal => OnScreen(signal.Screen, isOpen: false)));

@@ -5,6 +5,9 @@ namespace Brannock.Accounts;
 /// <summary>A store's own review dialog. Each callback gets the name of an error, or null.</summary>
 public interface IReviewFlow
 {
+    /// <summary>The version number of the system that offers it.</summary>
+    int SdkInt { get; }
+
     void RequestReviewFlow(Action<string?> onFinished);
 
     void LaunchReviewFlow(Action<string?> onFinished);
@@ -15,10 +18,15 @@ public sealed class AndroidAppReviewManager(
     ISettingsReader settingsReader, IPreferences preferences, WebPages webPages, Device device, IReviewFlow? reviewFlow = null)
     : AppReviewManager(settingsReader, preferences, webPages, device)
 {
+    private const int OLDEST_SDK = 21;
+
+    /// <summary>0 without a flow.</summary>
+    public int GetSDKInt() => reviewFlow?.SdkInt ?? 0;
+
     protected override void AskReview()
     {
-        if (reviewFlow is null) FinishAskingReview(false);
-        else reviewFlow.RequestReviewFlow(OnRequested);
+        if (GetSDKInt() < OLDEST_SDK) FinishAskingReview(false);
+        else reviewFlow!.RequestReviewFlow(OnRequested);
     }
 
     private void OnRequested(string? error)

@@ -12,11 +12,13 @@ public sealed class HelpshiftBrannock : HelpshiftManager
         Init();
     }
 
-    protected override Dictionary<string, object> GetInstallConfig() => new(base.GetInstallConfig())
+    internal static Dictionary<string, object> WithIcons(Dictionary<string, object> installConfig) => new(installConfig)
     {
         ["notificationIcon"] = "push_notification_icon_1",
         ["notificationLargeIcon"] = "push_notification_icon_2",
     };
+
+    protected override Dictionary<string, object> GetInstallConfig() => WithIcons(base.GetInstallConfig());
 
     protected override Dictionary<string, string?> GetUserDetails() => new() { ["userId"] = m_facts.PlayerId };
 
