@@ -53,6 +53,9 @@ internal sealed class Auditor(GameHouse house)
 
     public void ExpectPowerCut() => _wasCut = true;
 
+    /// <summary>The test itself moves the player to another stage.</summary>
+    public void ExpectJump() => (_owned, _place) = (_owned.Remove($"{_place} chapter"), null);
+
     /// <summary>The player has wiped the save; the shop's ledger stays.</summary>
     public void Forget()
     {

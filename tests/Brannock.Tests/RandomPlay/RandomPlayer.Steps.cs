@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Server;
 using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
@@ -14,11 +15,20 @@ internal sealed partial class RandomPlayer
     private static readonly string[] s_favourites = ["BuyButton", "ClaimButton", "AscendButton", "PayButton", "DoItButton"];
     private static readonly string[] s_payingScreens = ["Reward", "Gacha", "Ascension", "Processing", "Shop", "Profit", "loading"];
     private static readonly double[] s_minutesAway = [0, 0, 1, 10, 70, 5 * 60, 9 * 60, 26 * 60, 8 * 24 * 60];
+    /// <summary>With the last three the backend does what it was asked, and its answer is lost or late.</summary>
+    private static readonly Fault[] s_faults =
+    [
+        new() { Drop = true }, new() { Refusal = "no" },
+        new() { Status = 502, Text = "<html>" }, new() { Delay = TimeSpan.FromSeconds(3) }, new() { Delay = TimeSpan.FromSeconds(40) },
+    ];
 
     private readonly Dictionary<string, int> _taps = [];
 
     /// <summary>The most seconds between two steps: every third player is frantic.</summary>
     private float Patience => _seed % 3 == 0 ? 0.25f : 0.9f;
+
+    /// <summary>Every fourth player has a bad line to the backend, and a clock that is sometimes set back.</summary>
+    private bool IsUnlucky => _seed % 4 == 3;
 
     private void TakeRandomStep()
     {
@@ -36,6 +46,8 @@ internal sealed partial class RandomPlayer
             case < 54: Drag(); break;
             case < 56: Do("type", () => Frames(1, () => Host.Type(Pick(["Wren", "<b>{0}", " ", "badword"])))); break;
             case < 62: Tap(new("anywhere", RandomPoint())); break;
+            case < 68 when IsUnlucky: Do("the line goes bad", SpoilLine); break;
+            case < 69 when IsUnlucky: Do($"quit, the clock set back by {away}", () => Restart(isPowerCut: false, -away)); break;
             default: TapSomething(); break;
         }
         // The next step often falls into what this one has set going
@@ -104,6 +116,12 @@ internal sealed partial class RandomPlayer
         Host.Pause();
         _house.Time.Advance(time);
         Host.Resume();
+    }
+
+    private void SpoilLine()
+    {
+        _hadBadLine = true;
+        for (var left = 1 + _dice.Next(6); left > 0; left--) _house.Server.Faults.Plan("* *", Pick(s_faults));
     }
 
     private void GiveMoney()

@@ -18,13 +18,16 @@ namespace Brannock.Tests.RandomPlay;
 internal sealed partial class RandomPlayer : IDisposable
 {
     private const int STEPS_BETWEEN_RESTS = 60, STEPS_TOLD = 40;
-    /// <summary>The one error that is allowed: the friends' login logs it when the player cancels it or asks it to fail.</summary>
+    /// <summary>The one error that is allowed on a good line: the friends' login logs it when the player cancels it or asks it to fail.</summary>
     private const string ASKED_FOR = "[OnLoginFailure]";
 
-    private static readonly (string? Stage, bool Sails)[] s_starts =
+    private static readonly string[] s_spoiltAnswers =
+        ["The connection was closed", "The remote settings are unreadable", "is damaged and will be downloaded again"];
+    /// <summary>With a lap, the player sails to the regatta and begins there.</summary>
+    private static readonly (string? Stage, string? Lap)[] s_starts =
     [
-        (null, false), ("stage_003", true), ("stage_006", false), ("stage_002", false),
-        ("stage_004", false), ("stage_005", true), ("stage_003", false),
+        (null, null), ("stage_003", "quay"), ("stage_006", null), ("stage_002", null),
+        ("stage_004", "island"), ("stage_005", "bay"), ("stage_003", null),
     ];
 
     private readonly int _seed;
@@ -35,6 +38,7 @@ internal sealed partial class RandomPlayer : IDisposable
     private readonly SortedSet<string> _seen = [];
     private int _linesRead;
     private string _lastErrorAt = "";
+    private bool _hadBadLine;
 
     public RandomPlayer(int seed) => (_seed, _dice, _auditor) = (seed, new(seed), new(_house));
 
@@ -43,7 +47,7 @@ internal sealed partial class RandomPlayer : IDisposable
         $"paid [{string.Join(' ', _auditor.Payouts.CountBy(static p => p.Split(' ')[0]).Select(static p => $"{p.Key}={p.Value}"))}], " +
         $"seen [{string.Join(' ', _seen)}]";
 
-    private (string? Stage, bool Sails) Start => s_starts[_seed % s_starts.Length];
+    private (string? Stage, string? Lap) Start => s_starts[_seed % s_starts.Length];
     private HeadlessHost Host => _house.Host;
     private bool IsInTown => _house.Scene == SceneNames.GAME && !_house.Get<LoadingScreen>().Node.ActiveSelf;
     /// <summary>Null between two chapters.</summary>
@@ -67,8 +71,6 @@ internal sealed partial class RandomPlayer : IDisposable
         }
         catch (Exception fault)
         {
-            // They are told here, with the steps
-            _house.ExpectError("");
             Assert.Fail($"Seed {_seed}, step {_steps.Count}: {fault}\nThe last steps:\n{string.Join('\n', _steps.TakeLast(STEPS_TOLD))}");
         }
     }
@@ -77,7 +79,8 @@ internal sealed partial class RandomPlayer : IDisposable
 
     private void Begin()
     {
-        _house.ExpectError(ASKED_FOR);
+        // Each step judges its own errors
+        _house.ExpectError("");
         var stage = Start.Stage;
         if (stage is not null)
         {
@@ -91,10 +94,21 @@ internal sealed partial class RandomPlayer : IDisposable
         Open();
         Do("start", _house.WaitForTown);
         Do("windfall", GiveMoney);
-        if (!Start.Sails) return;
+        if (Start.Lap is null) return;
         ComeToRest();
         _house.Name("Wren");
         SailIfSailor();
+        ComeToRest();
+        if (_house.Get<ContentIdentity>().IsEvent) Do($"go on to the {Start.Lap}", JumpToLap);
+    }
+
+    private void JumpToLap()
+    {
+        _auditor.ExpectJump();
+        _house.Get<IContent>().contentSavedData.currentStageId = $"{Sailor.REGATTA}_{Start.Lap}";
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.TIVRA_INIT);
+        _house.Arrive();
+        GiveMoney();
     }
 
     private void BuildBusyTown()
@@ -107,7 +121,7 @@ internal sealed partial class RandomPlayer : IDisposable
     /// <summary>Every start is in the main game, and chance alone would seldom lead back to the regatta.</summary>
     private void SailIfSailor()
     {
-        if (!Start.Sails || _house.Get<ContentIdentity>().IsEvent) return;
+        if (Start.Lap is null || _house.Get<ContentIdentity>().IsEvent) return;
         if (_house.Get<ContentEventManager>().Balloons is not [var balloon, ..]) return;
         Tap(new("the regatta's balloon", Host.ScreenPoint(balloon.Node)));
         _house.Run(1);
@@ -136,11 +150,17 @@ internal sealed partial class RandomPlayer : IDisposable
             _house.Kill();
         }
         else _house.Quit();
-        _house.Time.Advance(away);
+        _house.Time.AdjustTime(_house.Time.GetUtcNow() + away);
         Open();
         // Now and then the next steps meet the loading screen
-        if (_dice.Next(5) > 0) _house.WaitForTown();
+        if (IsUnlucky && _dice.Next(3) == 0) SpoilLine();
+        else if (_dice.Next(5) > 0) _house.WaitForTown();
     }
+
+    /// <summary>Failed requests are logged as errors, so on a bad line only an exception with another cause is a fault.</summary>
+    private bool IsFault(string error) => _hadBadLine
+        ? error.Contains("\n   at ", StringComparison.Ordinal) && !s_spoiltAnswers.Any(error.Contains)
+        : !error.Contains(ASKED_FOR, StringComparison.Ordinal);
 
     /// <summary>Notes the step, takes it, and fails on whatever went wrong in it.</summary>
     private void Do(string name, Action step)
@@ -159,7 +179,7 @@ internal sealed partial class RandomPlayer : IDisposable
             _house.Get<ISerializer>().FinishWriting();
         }
         var errors = _house.Logged.Skip(_linesRead).Where(static line => line.Level == LogLevel.Error).Select(static line => line.Text)
-            .Where(static error => !error.Contains(ASKED_FOR, StringComparison.Ordinal));
+            .Where(IsFault);
         string[] faults = [.. errors, .. _auditor.Faults];
         _linesRead = _house.Logged.Count;
         if (faults.Length > 0) Assert.Fail(string.Join('\n', [.. faults.Distinct().Take(3), _lastErrorAt]));
