@@ -24,7 +24,7 @@ public static class ProgressionPages
 
     private static void ShowGoal(ILifetimeScope services)
     {
-        var goal = services.Resolve<IContent>().currentStage!.activeGoals[0]!;
+        var goal = services.Resolve<IContent>().latestStage.activeGoals[0]!;
         var reward = services.Resolve<IRewardManager>().GetReward(goal.goalData.rewardId)!;
         services.Screen<GoalInfoScreen>().Show(services.Resolve<GoalInfoScreenController.Factory>().Create(new(goal, reward)));
     }

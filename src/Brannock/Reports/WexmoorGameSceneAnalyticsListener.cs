@@ -105,7 +105,7 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
 
     /// <summary>The goal's number is its place among the active ones, from 1; 0 when it has none.</summary>
     private void SendGoalProgression(AnalyticsProgressionStatus status, string goalId) =>
-        m_analyticsManager.SendWexmoorGoalProgression(m_content, status, goalId, m_content.currentStage!.SlotOfGoal(goalId) + 1);
+        m_analyticsManager.SendWexmoorGoalProgression(m_content, status, goalId, m_content.latestStage.SlotOfGoal(goalId) + 1);
 
     private void SendVideo(string placementId, AnalyticsProgressionStatus status) =>
         m_analyticsManager.SendWexmoorVideoAdEvent(m_content, placementId, status);

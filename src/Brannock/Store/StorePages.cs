@@ -37,7 +37,7 @@ public static class StorePages
         currencies.SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1240);
         currencies.SetCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 20);
         currencies.AddCurrencyAmount("character_card_gale", 1);
-        var business = services.Resolve<IContent>().currentStage!.generatorEntities[1]!;
+        var business = services.Resolve<IContent>().latestStage.generatorEntities[1]!;
         currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, business.costToAutomate);
         business.Automate();
     }

@@ -19,7 +19,7 @@ public sealed class FirstCoinSceneCamera(PPController story, IContent content, G
     private void OnFrameSet(int index)
     {
         if (index > 0 || story.sequence?.id != SCENE_ID || story.IsReplay) return;
-        var generatorId = content.currentStage!.generatorEntities.FirstOrDefault()?.generatorData.id ?? "";
+        var generatorId = content.latestStage.generatorEntities.FirstOrDefault()?.generatorData.id ?? "";
         if (panels.UIGeneratorPanels.TryGetValue(generatorId, out var panel))
             camera.Value.MoveToObject(panel.AddUnitsButton.Node, CAMERA_OFFSET, speed: 1);
     }

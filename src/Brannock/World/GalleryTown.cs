@@ -41,7 +41,7 @@ public static class GalleryTown
     public static void BuyBusinesses(ILifetimeScope services, int count)
     {
         var currencies = services.Resolve<ICurrencyManager>();
-        var businesses = services.Resolve<IContent>().currentStage!.generatorEntities;
+        var businesses = services.Resolve<IContent>().latestStage.generatorEntities;
         for (var place = 0; place < count; place++)
         {
             var business = businesses[place]!;

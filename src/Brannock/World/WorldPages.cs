@@ -26,7 +26,7 @@ public static class WorldPages
         new("Late town", "stage_004") { Prepare = static services => GalleryTown.BuyBusinesses(services, 4) },
         GalleryTown.Page("Opening", 5, forSale: 4, coins: 1e6) with
         {
-            Show = static services => services.Resolve<IContent>().currentStage!.generatorEntities[1]!.Buy(),
+            Show = static services => services.Resolve<IContent>().latestStage.generatorEntities[1]!.Buy(),
         },
         WithCards("Raised business", RaiseToNewLook),
         WithCards("Businesses", static services => services.OpenTab(MenuButtonTypes.GENERATORS)),
@@ -35,7 +35,7 @@ public static class WorldPages
         WithCards("Collector", static services =>
             services.Screen<UpgradeCollectorScreen>().Show(new(services.Card("collector_card_wishing_well"), IsWorld: true))),
         WithCards("Automation", static services => services.Screen<UIAutomateGeneratorScreen>().Show(services.Resolve<Instantiator>()
-            .Create<AutomateGeneratorScreenController>(services.Resolve<IContent>().currentStage!.generatorEntities[0]!))),
+            .Create<AutomateGeneratorScreenController>(services.Resolve<IContent>().latestStage.generatorEntities[0]!))),
         GamePage.Of(GalleryPage.OfLayout("Pixels", "gallery/Pixels")),
     ];
 
@@ -46,7 +46,7 @@ public static class WorldPages
         GalleryTown.BuyBusinesses(services, 1);
         currencies.IdleCurrency!.Add(1e45);
         currencies.SoftCurrency!.Add(100);
-        var first = content.currentStage!.generatorEntities[0]!;
+        var first = content.latestStage.generatorEntities[0]!;
         first.IncrementGeneratorUnit(first.generatorUnitTargetSequence.generatorUnitTargets[^1].generatorUnitAmount);
         content.collectorEntities[0].Buy();
     }

@@ -5,7 +5,12 @@ public interface IContent : IEntityController
 {
     IContentData contentData { get; }
     IContentSavedData contentSavedData { get; }
+    /// <summary>Null before the first stage has begun, and from the end of one until the next begins.</summary>
     IStage? currentStage { get; }
+
+    /// <summary>The current stage or, between two, the one that has ended. That one has no generators and no goals left.</summary>
+    IStage latestStage { get; }
+
     ICollectorEntity[] collectorEntities { get; }
     string? nextStageId { get; }
     string? currentStageId { get; }

@@ -16,6 +16,7 @@ public class Content(ContentParameters parameters) : EntityController(parameters
     protected ContentSavedData _contentSavedData = (parameters.contentSavedData as ContentSavedData)!;
     protected ICollectorEntity[] _collectorEntities = parameters.collectorEntities;
     protected IStage? _currentStage;
+    protected IStage? _latestStage;
     protected IEventManager _eventManager = parameters.eventManager;
     protected IEntityCache _entityCache = parameters.entityCache;
 
@@ -23,6 +24,7 @@ public class Content(ContentParameters parameters) : EntityController(parameters
     public virtual IContentData contentData => _contentData;
     public virtual IContentSavedData contentSavedData => _contentSavedData;
     public virtual IStage? currentStage => _currentStage;
+    public virtual IStage latestStage => _latestStage ?? throw new InvalidOperationException($"No stage of {staticDataId} has begun.");
     public ICollectorEntity[] collectorEntities => _collectorEntities;
 
     public virtual string? nextStageId =>
@@ -70,7 +72,7 @@ public class Content(ContentParameters parameters) : EntityController(parameters
 
     public virtual void BeginStage(IStage stage)
     {
-        _currentStage = stage;
+        _currentStage = _latestStage = stage;
         var selected = _eventManager.Get<StageSelectedEvent>();
         selected.content = this;
         _eventManager.Dispatch(selected, stage);

@@ -97,7 +97,7 @@ public sealed class OfflineProfitTests : IDisposable
         if (error != AdError.NO_CONNECTION) Tap<RewardScreen>("ConfirmButton");
         Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
         AssertGain(earned * (error == AdError.NO_CONNECTION ? 1 : 2), before);
-        Assert.Equal(0, _house.Preferences.GetLostOfflineProfit());
+        Assert.Equal(0, _house.Get<UncollectedProfit>().Pay());
     }
 
     [Fact]
@@ -114,6 +114,32 @@ public sealed class OfflineProfitTests : IDisposable
             Assert.Equal(i == 0, _house.Get<ScreenManager>().IsShown<RewardScreen>());
             AssertGain(i == 0 ? earned : 0, before);
         }
+    }
+
+    [Fact]
+    public void A_kill_after_the_reward_was_taken_does_not_bring_it_again()
+    {
+        _videos.IsThere = true;
+        Leave(TimeSpan.FromHours(1), isMinimised: true);
+        Tap<OfflineProfitScreen>("WatchAdButton");
+        Tap<RewardScreen>("ConfirmButton");
+        var taken = _house.Coins;
+        _house.Kill();
+        _house.Start().Run(1);
+
+        Assert.False(_house.Get<ScreenManager>().IsShown<RewardScreen>());
+        Assert.Equal(taken, _house.Coins, 10.0);
+    }
+
+    [Fact]
+    public void A_reward_that_an_earlier_version_left_on_the_device_is_paid()
+    {
+        _house.Preferences.SetLostOfflineProfit(5000);
+        var before = _house.Coins;
+        Leave(TimeSpan.Zero, isMinimised: false);
+
+        AssertGain(5000, before);
+        Assert.Equal(0, _house.Preferences.GetLostOfflineProfit());
     }
 
     /// <summary>The business goes on earning a little.</summary>

@@ -123,6 +123,18 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_does_not_lengthen_the_wait()
+    {
+        OpenOffer();
+        Tap("CancelButton");
+        var record = _house.Get<ISavedDataManager>().GetSavedData<TradeManagerSavedData, DummyTradeManagerData>("TradeManager", new())!;
+        record.NextAvailableTimestamp += (long)TimeSpan.FromDays(30).TotalMilliseconds;
+        _house.Run(CHECK);
+
+        Assert.Equal(4 * HOUR, _house.Get<TradeOffers>().MillisecondsToNextTrade / 1000.0, tolerance: CHECK);
+    }
+
+    [Fact]
     public void Too_few_pearls_lead_to_the_market_and_the_offer_stays()
     {
         OpenOffer(pearls: 4);

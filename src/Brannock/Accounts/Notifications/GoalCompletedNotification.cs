@@ -15,7 +15,7 @@ public sealed class GoalCompletedNotification(CurrencyService currencyService) :
     {
         if (!ValidateContent()) return;
         var rate = ProductionPerSecond;
-        foreach (var goal in Content.currentStage!.activeGoals.OfType<IGoal>())
+        foreach (var goal in Content.latestStage.activeGoals.OfType<IGoal>())
         {
             var (missing, id) = (goal.targetProgression * (1 - goal.normalizedProgress), goal.goalData.id);
             if (rate > 0 && IsForCoins(goal))

@@ -17,7 +17,7 @@ public static partial class AnalyticsExtensions
     {
         var isComplete = progressionStatus == AnalyticsProgressionStatus.Complete;
         if (!isComplete && progressionStatus != AnalyticsProgressionStatus.Start) return;
-        var stage = content.currentStage!;
+        var stage = content.latestStage;
         analyticsManager.Begin(isComplete ? "goalEnd" : "goalBegin", content)
             .WithBasics()
             .With("goalName", goal.goalData.id)

@@ -37,7 +37,7 @@ public static partial class AnalyticsExtensions
             .With("hardBalance", hardBalance)
             .With("softBalance", softBalance)
             .With("totalStagesCompleted", content.currentStageIndex + 1)
-            .With(COMPLETION_TIME, CompletionMinutes(content.currentStage!.stageSavedData))
+            .With(COMPLETION_TIME, CompletionMinutes(content.latestStage.stageSavedData))
             .With(ASCENSION_BALANCE, ascensionCurrencyBalance)
             .Send();
         var record = new EpisodeSummaryEvent(hardBalance.ToInt(), softBalance.ToInt(), "", "", "", "", "", "");

@@ -133,7 +133,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     private IEnumerable<(string Text, Predicate<IModifierData>? Accepts)> MakeFilters()
     {
         yield return (m_i18N.Get("word.all"), null);
-        yield return (m_i18N.Get("word.this_episode"), m => m.affectAll || m_content.currentStage!.FindEntityByModifierId(m.modifiableId) is not null);
+        yield return (m_i18N.Get("word.this_episode"), m => m.affectAll || m_content.latestStage.FindEntityByModifierId(m.modifiableId) is not null);
         foreach (var category in m_staticDataManager.GetAllData<IModifierCategoryData>())
             yield return (m_i18N.GetModifierName(category.id), m => m.modifierCategoryId == category.id);
         foreach (var generator in m_staticDataManager.GetAllData<IGeneratorData>())

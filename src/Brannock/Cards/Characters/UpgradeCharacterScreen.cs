@@ -165,7 +165,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     /// <summary>The card of that business, unless it stands in this chapter.</summary>
     private IUpgradeableCurrency? FindAbsentBusiness(string generatorId)
     {
-        var isAbsent = m_content.currentStage!.FindEntityByModifierId(generatorId) is null;
+        var isAbsent = m_content.latestStage.FindEntityByModifierId(generatorId) is null;
         if (!isAbsent || !m_staticDataManager.HasData<IGeneratorData>(generatorId)) return null;
         var cardId = m_staticDataManager.GetData<IGeneratorData>(generatorId)!.GetUpgradeableCurrencyId();
         return m_currencyManager.GetCurrency<IUpgradeableCurrency>(cardId ?? "");

@@ -8,6 +8,7 @@ public sealed class OfflineProfitInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<OfflineProfitScreenController.Factory>().SingleInstance();
+        builder.RegisterType<UncollectedProfit>().SingleInstance();
         builder.RegisterType<OfflineProfitScreenCheck>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 }

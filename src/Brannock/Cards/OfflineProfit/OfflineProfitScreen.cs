@@ -39,11 +39,11 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private IAdvertiseManager m_advertiseManager = null!;
     [Inject] private IContent m_content = null!;
-    [Inject] private IPreferences m_preferences = null!;
     [Inject] private PurchaseService m_purchaseService = null!;
     [Inject] private RewardScreenController.Factory m_rewardScreenFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private UncollectedProfit m_uncollectedProfit = null!;
 
     private bool m_isVideoOffered;
 
@@ -108,17 +108,11 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
         });
     }
 
-    /// <summary>The reward is kept on the device until the player takes it, so that the end of the program can't lose it.</summary>
     private void OnAdSuccessful(double reward)
     {
-        m_preferences.SetLostOfflineProfit(reward);
-        m_preferences.Save();
-        m_screenManager.GetScreen<RewardScreen>().Show(m_rewardScreenFactory.Create(MakeReward(Currency, reward, () =>
-        {
-            Currency.Add(reward);
-            m_preferences.SetLostOfflineProfit(0);
-            Fly(reward);
-        })));
+        m_uncollectedProfit.Keep(reward);
+        var dialog = MakeReward(Currency, reward, onConfirm: () => Fly(m_uncollectedProfit.Pay()));
+        m_screenManager.GetScreen<RewardScreen>().Show(m_rewardScreenFactory.Create(dialog));
     }
 
     /// <summary>A video that fails is not the player's fault; one that can't come without a connection could be.</summary>

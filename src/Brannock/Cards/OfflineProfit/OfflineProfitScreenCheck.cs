@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Store;
 using Brannock.Ui;
+using Tivra;
 using Tivra.PlotPoint;
 
 namespace Brannock.Cards;
@@ -9,7 +10,8 @@ namespace Brannock.Cards;
 public sealed class OfflineProfitScreenCheck(
     ScreenManager screenManager, OfflineProfitScreenController.Factory controllerFactory, RewardScreenController.Factory rewardScreenFactory,
     OfflineProgressInfo offlineProgressInfo, ISettingsReader settingsReader, IPlotPointController plotPointController, CurrencyService currencyService,
-    FeedbackManager feedbackManager, IPreferences preferences, LoadingScreen loadingScreen, SignalBus signalBus, TimeSkipService timeSkipService)
+    FeedbackManager feedbackManager, UncollectedProfit uncollectedProfit, LoadingScreen loadingScreen, SignalBus signalBus,
+    TimeSkipService timeSkipService, IContent content)
     : IInitializable, ITickable, IDisposable
 {
     private const string THRESHOLD_KEY = "offline_profit_screen_threshold_seconds";
@@ -25,7 +27,8 @@ public sealed class OfflineProfitScreenCheck(
 
     public void Tick()
     {
-        if (loadingScreen.Node.ActiveSelf) return;
+        // The Coins of a chapter that has ended are gone, and so would be those of a video
+        if (loadingScreen.Node.ActiveSelf || content.currentStage is null) return;
         if (!m_hasStarted)
         {
             m_hasStarted = true;
@@ -63,9 +66,9 @@ public sealed class OfflineProfitScreenCheck(
     /// <summary>The program ended between a video and the tap that takes its reward.</summary>
     private void GrantLostProfit()
     {
-        if (preferences.GetLostOfflineProfit() is not (> 0 and var profit) || currencyService.IdleCurrency is not { } currency) return;
-        currency.Add(profit);
-        preferences.SetLostOfflineProfit(0);
-        screenManager.GetScreen<RewardScreen>().Show(rewardScreenFactory.Create(OfflineProfitScreen.MakeReward(currency, profit, null)));
+        var profit = uncollectedProfit.Pay();
+        if (profit <= 0) return;
+        var reward = OfflineProfitScreen.MakeReward(currencyService.IdleCurrency!, profit, onConfirm: null);
+        screenManager.GetScreen<RewardScreen>().Show(rewardScreenFactory.Create(reward));
     }
 }

@@ -45,7 +45,7 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
         m_currencyIcon.Sprite = m_assetService.GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData);
         m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(card.currencyData);
         m_cardView.SetData(Plain(card));
-        ShowEarnings(m_content.currentStage!.FindEntityByUpgradeableCurrency(card));
+        ShowEarnings(m_content.latestStage.FindEntityByUpgradeableCurrency(card));
         ShowRows(card.GetModifierGeneratorId());
         m_scrollRect.VerticalPosition = 1;
     }

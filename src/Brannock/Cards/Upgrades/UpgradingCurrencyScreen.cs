@@ -50,7 +50,7 @@ public sealed class UpgradingCurrencyScreen : UIScreen<UpgradingCurrencyScreenCo
         var (business, card) = (Controller.GeneratorCurrency, UpgradedCard);
         m_generatorNameText.Text = m_i18N.GetCurrencyName(business.currencyData);
         m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(business.currencyData);
-        m_generatorView.Init(m_content.currentStage!.FindEntityByUpgradeableCurrency(business), business);
+        m_generatorView.Init(m_content.latestStage.FindEntityByUpgradeableCurrency(business), business);
         m_levelText.Text = m_i18N.Get(UPGRADED_KEY, m_i18N.GetCurrencyName(card.currencyData), card.ToDisplayableLevel());
         m_cardView.Node.SetActive(Controller.CardViewData is not null);
         if (Controller.CardViewData is { } data) m_cardView.SetData(data);

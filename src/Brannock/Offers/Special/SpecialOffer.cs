@@ -82,7 +82,7 @@ public sealed class SpecialOffer(
         var conditions = plotPointData.GetAllData<IPlotPointActivationConditionData>();
         m_condition = Array.Find(conditions, known => known?.id == data.activationConditionId)?.CreateCondition();
         if (m_condition is null) return;
-        m_condition.Start(eventManager, content.currentStage!);
+        m_condition.Start(eventManager, content.latestStage);
         if (m_condition is CorvaneSpecialOfferEndedActivationCondition ended) ended.onConditionMetParam += OnConditionMetWithDelay;
         else m_condition.onConditionMet += OnConditionMet;
         // The stage has begun before its offers exist, so the town's own notice counts

@@ -20,6 +20,7 @@ public sealed class PracticeVideoScreen : UIScreen<PracticeVideoScreenController
     private Label m_progressText = null!;
 
     [Inject] private IContent m_content = null!;
+    [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -32,8 +33,9 @@ public sealed class PracticeVideoScreen : UIScreen<PracticeVideoScreenController
     protected override void OnBeforeShow()
     {
         (m_isPlaying, m_played) = (false, 0);
-        var businesses = m_content.currentStage!.generatorEntities.OfType<IGeneratorEntity>().ToArray();
-        var cardId = businesses[Random.Shared.Next(businesses.Length)].generatorData.GetUpgradeableCurrencyId()!;
+        var businessIds = m_content.latestStage.stageData.generatorEntityIds;
+        var business = m_staticDataManager.GetData<IGeneratorEntityData>(businessIds[Random.Shared.Next(businessIds.Length)])!;
+        var cardId = m_staticDataManager.GetData<IGeneratorData>(business.generatorDataId)!.GetUpgradeableCurrencyId()!;
         var card = m_currencyManager.GetCurrency(cardId)!.currencyData;
         m_businessPicture.Sprite = m_assetService.GetCurrencySprite(card);
         m_businessText.Text = m_i18N.GetCurrencyName(card);

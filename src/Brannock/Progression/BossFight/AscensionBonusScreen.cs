@@ -1,11 +1,24 @@
+using Brannock.Content;
 using Brannock.Ui;
 
 namespace Brannock.Progression;
 
-/// <summary>The sun is out, until the player has looked at it.</summary>
+/// <summary>Follows the tickling: the sun is out, with a picture of what the cloud has left.</summary>
 public sealed class AscensionBonusScreen : UIScreen<IScreenController>
 {
+    private const string DESCRIPTION_KEY = "screen.ascension_bonus.description", NO_PRIZE_KEY = "screen.ascension_bonus.no_prize";
+
+    private Label m_descriptionText = null!;
+    private Node m_baskets = null!;
     private Button m_confirmButton = null!;
 
-    protected override void OnInit() => m_confirmButton.AddListener(Hide);
+    [Inject] private CloudPrize m_prize = null!;
+    [Inject] private I18NBrannock m_i18N = null!;
+
+    protected override void OnInit()
+    {
+        m_descriptionText.Text = m_i18N.Get(m_prize.IsEmpty ? NO_PRIZE_KEY : DESCRIPTION_KEY);
+        m_baskets.SetActive(m_prize.HasBaskets);
+        m_confirmButton.AddListener(Hide);
+    }
 }

@@ -17,6 +17,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 {
     public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
     private const string PRIZE_RESOURCE = "gacha_epic";
+    private const string TOWN_COVER = "parts/TownCover";
     private const string FTUE_STAGE_OVER_KEY = "ftue_stage_over";
     private const int FTUE_STAGE_OVER_DEFAULT_VALUE = 1;
 
@@ -30,6 +31,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private Instantiator m_instantiator = null!;
+    [Inject] private IResources m_resources = null!;
     [Inject] private IEconomy m_economy = null!;
     [Inject] private FeedbackManager m_feedbackManager = null!;
     [Inject] private ISerializer m_serializer = null!;
@@ -46,7 +48,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
     public void BeginBossFight()
     {
-        var stage = m_content.currentStage!;
+        var stage = m_content.latestStage;
         m_lastRewardGroup = stage.stageData.ascensionRewardId;
         m_ascensionReward = m_loaderService.LoadEntity<CorvaneAscensionReward, CorvaneAscensionRewardData>(m_lastRewardGroup);
         if (MinigameController is null)
@@ -81,8 +83,10 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         m_content.BeginAscension();
     }
 
+    /// <summary>The old town stays until the prizes are shown, but takes no taps: its businesses and goals are gone.</summary>
     public void AdvanceStage()
     {
+        Node.AddChild(m_resources.CreateLayout(TOWN_COVER));
         m_content.AdvanceStage();
         m_serializer.SerializeDirty();
     }

@@ -9,6 +9,7 @@ public sealed class BossFightManagerInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<BossFightManager>().AsSelf().AsImplementedInterfaces().SingleInstance().ExternallyOwned();
+        builder.RegisterType<CloudPrize>().SingleInstance();
         builder.RegisterType<Place>().As<IGameScenePart>();
     }
 

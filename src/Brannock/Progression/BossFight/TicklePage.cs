@@ -12,7 +12,7 @@ public static class TicklePage
     {
         var services = root.Scene!.Scope!;
         var tickling = services.Resolve<Instantiator>().CreateLayout<TapMinigameController>("screens/tickle", root);
-        tickling.Initialize(services.Resolve<IContent>().currentStage!, services.Resolve<IEconomy>(), s_rewards);
+        tickling.Initialize(services.Resolve<IContent>().latestStage, services.Resolve<IEconomy>(), s_rewards);
         Begin();
 
         void Begin()

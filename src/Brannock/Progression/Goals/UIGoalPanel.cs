@@ -51,7 +51,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
     public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();
 
-    private IStage Stage => m_content.currentStage!;
+    private IStage Stage => m_content.latestStage;
     private bool HasNextStage => m_content.nextStageId is not null;
 
     public GoalItem? GetGoalItem(string goalId) => m_goalItems.Find(i => i.GoalId == goalId);

@@ -13,7 +13,7 @@ public static class MementoPages
         new("Pantry", "stage_004", static services => services.Screen<UIMementoScreen>().Show()),
         new("Large pantry", "stage_004", ShowLargePantry),
         new("Jar", Show: static services =>
-            services.Screen<MementosRewardScreen>().Show(new(services.Resolve<IContent>().currentStage!.stageData, null))),
+            services.Screen<MementosRewardScreen>().Show(new(services.Resolve<IContent>().latestStage.stageData, null))),
     ];
 
     private static void ShowLargePantry(ILifetimeScope services)

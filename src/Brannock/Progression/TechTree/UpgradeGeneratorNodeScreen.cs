@@ -43,7 +43,7 @@ public sealed class UpgradeGeneratorNodeScreen : UIScreen<UpgradeGeneratorNodeSc
 
     private void ShowGenerator(IUpgradeableCurrency card)
     {
-        m_generatorView.Init(m_content.currentStage!.FindEntityByUpgradeableCurrency(card), card);
+        m_generatorView.Init(m_content.latestStage.FindEntityByUpgradeableCurrency(card), card);
         // In colour also before the business is bought in this chapter
         foreach (var picture in m_generatorView.Renderers) picture.Look = Look.Normal;
         m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(card.currencyData);

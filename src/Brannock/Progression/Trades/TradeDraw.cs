@@ -54,7 +54,7 @@ public sealed class TradeDraw(IStaticDataManager staticDataManager, ILoaderServi
     /// <summary>The cards of the stage's businesses and of those who work there.</summary>
     private HashSet<string> GetCardIdsOfStage() =>
     [
-        .. content.currentStage!.generatorEntities.OfType<IGeneratorEntity>().SelectMany(static generator =>
+        .. content.latestStage.generatorEntities.OfType<IGeneratorEntity>().SelectMany(static generator =>
             generator.characters.SelectMany(static character => character.characterData.associatedUpgradeableCurrencyIds)
                 .Concat(generator.generatorData.associatedUpgradeableCurrencyIds)),
     ];

@@ -30,6 +30,7 @@ public sealed class TradeOffers(
     /// <summary>Draws an offer when none is open and the wait is over.</summary>
     public void CheckForNewTrade()
     {
+        CapWait();
         if (CurrentActiveTrade is null && MillisecondsToNextTrade == 0) StartNewTrade();
     }
 
@@ -84,6 +85,14 @@ public sealed class TradeOffers(
     {
         if (m_savedData is not { } record) return;
         record.NextAvailableTimestamp = Math.Max(0, record.NextAvailableTimestamp - (long)(seconds * TimeUtility.SECONDS_TO_MILLISECONDS));
+    }
+
+    /// <summary>After the clock was set back, the wait is still no longer than the last trade's delay.</summary>
+    private void CapWait()
+    {
+        if (m_savedData?.CurrentTrade is not { } last) return;
+        var latest = timerService.timestamp + (last.DelayToNextTrade * TimeUtility.SECONDS_TO_MILLISECONDS);
+        if (m_savedData.NextAvailableTimestamp > latest) m_savedData.NextAvailableTimestamp = latest;
     }
 
     private void StartNewTrade()

@@ -15,7 +15,7 @@ public sealed class AscendTutorial : Tutorial
     [Inject] private IPlotPointController m_story = null!;
 
     public override bool IsLed => false;
-    public override bool IsDue => Content.currentStage!.CanAscend();
+    public override bool IsDue => Content.latestStage.CanAscend();
     public override bool IsDeedDone => Chapter > 1 || m_story is { isPlaying: true, sequence.id: CLOUD_SCENE };
 
     public override bool Uses(IUIScreen screen) => screen is BossFightConfirmationScreen;

@@ -8,6 +8,6 @@ public abstract class FirstGeneratorTutorial : Tutorial
 {
     [Inject] private GeneratorPanelManager m_panels = null!;
 
-    protected IGeneratorEntity? Generator => Content.currentStage!.generatorEntities.FirstOrDefault();
+    protected IGeneratorEntity? Generator => Content.latestStage.generatorEntities.FirstOrDefault();
     protected UIGeneratorPanel? Panel => m_panels.UIGeneratorPanels.GetValueOrDefault(Generator?.generatorData.id ?? "");
 }

@@ -14,7 +14,7 @@ public sealed class RateTheAppTutorial : Tutorial
 
     public override bool IsLed => false;
     public override bool ShowsOnce => true;
-    public override bool IsDue => Chapter == CHAPTER && Content.currentStage!.stageSavedData.GetNumberOfCompletedGoals() >= GOALS;
+    public override bool IsDue => Chapter == CHAPTER && Content.latestStage.stageSavedData.GetNumberOfCompletedGoals() >= GOALS;
     public override bool IsDeedDone => Chapter > CHAPTER;
 
     public override bool Uses(IUIScreen screen) => screen is RateTheAppScreen;

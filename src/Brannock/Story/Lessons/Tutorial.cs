@@ -43,7 +43,7 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
 
     /// <summary>Counted from 1, as the player sees it.</summary>
     protected int Chapter => Content.currentStageIndex + 1;
-    protected IEnumerable<IGeneratorEntity> Generators => Content.currentStage!.generatorEntities.OfType<IGeneratorEntity>();
+    protected IEnumerable<IGeneratorEntity> Generators => Content.latestStage.generatorEntities.OfType<IGeneratorEntity>();
     internal bool FitsContent => IsForEvents != Content.IsMainGame();
 
     /// <summary>Read one by one: code between two steps runs when the first has ended.</summary>

@@ -54,7 +54,7 @@ public sealed partial class WorldManager : Component
     {
         yield return null;
         var (terrain, main) = (FindTilemapData(m_worldMap.Tilemaps, TilemapType.TERRAIN)!, FindTilemapData(m_worldMap.Tilemaps, TilemapType.MAIN)!);
-        IGeneratorEntity[] generators = [.. m_content.currentStage!.generatorEntities.OfType<IGeneratorEntity>()];
+        IGeneratorEntity[] generators = [.. m_content.latestStage.generatorEntities.OfType<IGeneratorEntity>()];
         m_generatorSlots = FindSlots(main);
         GenerateTopMap(generators.Length, terrain, main);
         GenerateBottomMap(m_content.staticDataId);

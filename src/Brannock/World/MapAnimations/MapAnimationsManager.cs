@@ -50,7 +50,7 @@ public sealed class MapAnimationsManager : Component
     private void CheckIfCanShowTobrin()
     {
         if (!m_settings.Get(ANIMATION_ENABLE_KEY, true)) return;
-        var isAnyAutomated = m_content.currentStage!.generatorEntities.Any(static g => g?.IsAutomated() == true);
+        var isAnyAutomated = m_content.latestStage.generatorEntities.Any(static g => g?.IsAutomated() == true);
         if (m_settings.Get(ANIMATION_ENABLE_NEED_AUTO_KEY, false) && !isAnyAutomated)
             m_firstAutomation = UntilDestroyed(m_eventManager.Listen<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent));
         else InstantiateMapAnimationPrefab(TOBRIN_PREFAB_KEY);
@@ -64,6 +64,8 @@ public sealed class MapAnimationsManager : Component
 
     private void OnBossFightEnded(CorvaneBossFightCompleteEvent complete)
     {
+        // After the last cloud the town plays on
+        if (m_content.nextStageId is null) return;
         foreach (var animation in m_mapAnimationsPrefabs.Where(static a => a.IsAlive)) animation.SetActive(false);
     }
 }

@@ -83,7 +83,7 @@ public sealed class TobrinCollectAnimation : Component
 
     protected override void Start()
     {
-        m_generatorCount = m_content.currentStage!.generatorEntities.Length;
+        m_generatorCount = m_content.latestStage.generatorEntities.Length;
         m_restartAnimationDelay = m_settings.Get(RESTART_DELAY_KEY, 0f);
         m_animator.Speed = m_settings.Get(MOVE_SPEED_KEY, 1f);
         m_skeletonAnimation.Speed = m_settings.Get(ACTION_SPEED_KEY, 1f);

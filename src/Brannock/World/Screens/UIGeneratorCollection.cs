@@ -18,7 +18,7 @@ public sealed class UIGeneratorCollection : ProducerCollection
     public void Setup(IGeneratorData[] generators, Action closeCallback)
     {
         m_closeCallback = closeCallback;
-        var stage = Content.currentStage!;
+        var stage = Content.latestStage;
         m_stageNameText.Text = m_i18N.Get(HERE_KEY, m_i18N.Get($"stage.{stage.stageData.id}.name"));
         foreach (var generator in PutStageFirst(generators, stage.generatorEntities.Select(static e => e?.generatorData.id)))
         {

@@ -35,7 +35,7 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
     protected override void ShowCard(IUpgradeableCurrency card)
     {
         base.ShowCard(card);
-        var generator = m_content.currentStage!.FindEntityByUpgradeableCurrency(card);
+        var generator = m_content.latestStage.FindEntityByUpgradeableCurrency(card);
         m_arrowLeft.Node.SetActive(generator is not null);
         m_arrowRight.Node.SetActive(generator is not null);
         m_cardDescriptonText.Text = I18N.GetCurrencyDescription(card.currencyData);
@@ -45,13 +45,13 @@ public sealed class UpgradeGeneratorScreen : UpgradeBaseCollectorScreen
 
     protected override void OnUpgraded()
     {
-        var isInTown = m_content.currentStage!.FindEntityByUpgradeableCurrency(Card) is not null;
+        var isInTown = m_content.latestStage.FindEntityByUpgradeableCurrency(Card) is not null;
         if (!isInTown) ScreenManager.GetScreen<UpgradingCurrencyScreen>().Show(new(Card));
     }
 
     private void GoToGenerator(int step)
     {
-        IGeneratorEntity[] generators = [.. m_content.currentStage!.generatorEntities.OfType<IGeneratorEntity>()];
+        IGeneratorEntity[] generators = [.. m_content.latestStage.generatorEntities.OfType<IGeneratorEntity>()];
         var place = Array.FindIndex(generators, g => g.GetUpgradeableCurrencyId() == Card.staticDataId) + step;
         var next = generators[(place + generators.Length) % generators.Length];
         AudioManager.PostEvent(m_navigationSound);
