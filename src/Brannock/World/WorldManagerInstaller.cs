@@ -13,7 +13,6 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
         BindFromWorld<WorldManager>(builder);
         BindFromWorld<TamselCamera>(builder);
         BindFromWorld<MapAnimationsManager>(builder);
-        builder.RegisterType<GeneratorPanelManager>().SingleInstance();
         builder.RegisterType<InterfaceAttention>().SingleInstance();
         builder.RegisterType<Town>().As<IGameScenePart>();
     }

@@ -112,7 +112,7 @@ public sealed class GullTests : IDisposable
         _shopper.ComeBackAfter(TimeSpan.Zero);
         Assert.Equal(next, Schedule.NextTime);
 
-        House.Get<IPrefsManager>().Set(FloatingRewardSchedule.NEXT_TIME_KEY, "5/3/2026 9:00:00 AM");
+        House.Get<IPrefsManager>().Set(FloatingRewardSchedule.FLOATING_REWARD_COLLECT_NEXT_TIME_KEY, "5/3/2026 9:00:00 AM");
         Schedule.Load();
         Assert.Equal(10, SecondsToNext, 0.1);
     }

@@ -68,7 +68,8 @@ public sealed class ScreenTests : IDisposable
         services.RegisterModule(new EngineModule());
         services.RegisterType<Layouts>().As<IResources>();
         _loop = new Loop(services.Build());
-        _loop.Scenes.Register(new("Game", _ => { }, b => b.RegisterModule(new ScreenModule(() => _loop.Scenes.Current!.Root, new Database()))));
+        _loop.Scenes.Register(new(
+            "Game", _ => { }, b => b.RegisterModule(new ScreenModuleInstaller(() => _loop.Scenes.Current!.Root, new Database()))));
         _loop.Scenes.Load("Game");
         _loop.Frame(0);
         _manager = _loop.Scenes.Current!.Scope!.Resolve<ScreenManager>();

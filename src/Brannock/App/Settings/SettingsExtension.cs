@@ -5,6 +5,7 @@ namespace Brannock.App;
 /// <summary>The settings that several features share. Without a reader each has its default.</summary>
 public static class SettingsExtension
 {
+    private const string VIP_COLLECTOR_MIN_STAGE = "subscription_min_stage";
     public const string FIREBASE_CONTENT_AB_GROUP_KEY = "content_ab_group", FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE = "default";
     public const string MIN_STAGE_TO_SHOW_EVENT_KEY = "min_stage_to_show_event", MIN_STAGE_TO_SHOW_GACHA_REROLL_KEY = "min_stage_to_show_gacha_reroll";
     public const string BADGE_DISCOUNT_KEY = "store_subscription_discount", TECH_TREE_ENABLED_KEY = "tech_tree_enabled";
@@ -24,7 +25,7 @@ public static class SettingsExtension
 
     /// <summary>Counted from 1; null when there is no subscription at all.</summary>
     public static int? GetSubscriptionMinStage(this ISettingsReader? reader) =>
-        Read(reader, "subscription_min_stage", -1) is not -1 and var stage ? stage : null;
+        Read(reader, VIP_COLLECTOR_MIN_STAGE, -1) is not -1 and var stage ? stage : null;
 
     public static bool IsTechTreeEnabled(this ISettingsReader? reader) => Read(reader, TECH_TREE_ENABLED_KEY, false);
 

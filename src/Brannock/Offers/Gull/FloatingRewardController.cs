@@ -18,6 +18,7 @@ public sealed class FloatingRewardController(
 {
     public const string PLACEMENT = "hoverboard_video_ad";
     public const string MULTIPLY_REWARD_SCREEN_TITLE_KEY = "screen.multiply_reward_screen.hoverboard_title";
+    private const string PAID_REWARD_COST = "hoverboard_paid_reward_cost";
     private const string LAYOUT = "world/Gull";
     private const int UPDATE_FRAME_INTERVAL = 20;
     /// <summary>Of the view, from its lower edge.</summary>
@@ -74,7 +75,7 @@ public sealed class FloatingRewardController(
         flyer.Pause();
         var percent = Random.NextDouble() * 100;
         var cost =
-            percent <= settings.Get("hoverboard_paid_reward_chance", 0f) ? Math.Max(0, settings.Get("hoverboard_paid_reward_cost", 0)) : 0;
+            percent <= settings.Get("hoverboard_paid_reward_chance", 0f) ? Math.Max(0, settings.Get(PAID_REWARD_COST, 0)) : 0;
         var drawn = FloatingRewardTables.GetFloatingReward(cost > 0 ? tables.Paid : tables.Free, Random.NextDouble());
         if (drawn.Reward?.CalculateRewards(RandomSeed.next()) is not [var reward, ..])
         {

@@ -22,10 +22,14 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
     public const string MUTED_MUSIC_KEY = "IsMutedMusic", MUTED_SFX_KEY = "IsMutedSFX";
 
     private const string PLAY_ENVIRONMENT = "Play_environment", STOP_ENVIRONMENT = "Stop_environment";
+    private const string IDLE_CURRENCY_STRING = "idle_currency", SOFT_CURRENCY_STRING = "soft_currency";
+    private const string HARD_CURRENCY_STRING = "hard_currency";
+    private const string GENERATOR_CARD_STRING = "generator_card", CHARACTER_CARD_STRING = "character_card";
     private const float MUSIC_SPEED = 10, SFX_SPEED = 100, CLOSE_ENOUGH = 0.001f;
 
     /// <summary>An event's variant of a currency sounds like the currency.</summary>
-    private static readonly string[] s_explosionKinds = ["idle_currency", "soft_currency", "hard_currency", "generator_card", "character_card"];
+    private static readonly string[] s_explosionKinds =
+        [IDLE_CURRENCY_STRING, SOFT_CURRENCY_STRING, HARD_CURRENCY_STRING, GENERATOR_CARD_STRING, CHARACTER_CARD_STRING];
 
     private ILifetimeScope? m_gameScene;
     private bool m_musicMute, m_sfxMute;

@@ -4,8 +4,8 @@ namespace Brannock.Ui;
 public class UISelectableGroup : Component
 {
     private UISelectableButton m_defaultSelection = null!;
-    private List<UISelectableButton> m_found = [];
-    private UISelectableButton? m_current;
+    private List<UISelectableButton> m_allSelectables = [];
+    private UISelectableButton? m_selectedButton;
 
     public void SetSelected(UISelectableButton? button)
     {
@@ -15,13 +15,13 @@ public class UISelectableGroup : Component
             return;
         }
         if (!button.IsInteractable) return;
-        if (button == m_current)
+        if (button == m_selectedButton)
         {
             if (button != m_defaultSelection) SetSelected(m_defaultSelection);
             return;
         }
-        var old = m_current;
-        m_current = button;
+        var old = m_selectedButton;
+        m_selectedButton = button;
         old?.Deselect();
         button.Select();
     }
@@ -29,14 +29,14 @@ public class UISelectableGroup : Component
     public void SetDeselected(UISelectableButton? button)
     {
         if (button is null) Log.Error("Trying deselect a selectable button null!");
-        else if (button == m_current) SetSelected(m_defaultSelection);
+        else if (button == m_selectedButton) SetSelected(m_defaultSelection);
     }
 
-    protected override void Awake() => m_found = Node.GetAllInChildren<UISelectableButton>(withInactive: true);
+    protected override void Awake() => m_allSelectables = Node.GetAllInChildren<UISelectableButton>(withInactive: true);
 
     protected override void Start()
     {
-        foreach (var button in m_found) button.Deselect();
+        foreach (var button in m_allSelectables) button.Deselect();
         SetSelected(m_defaultSelection);
     }
 }

@@ -19,7 +19,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     private SortingLayer m_originalSortingLayer;
     private Phase m_phase;
     private Routine? m_wait;
-    private UIScreenBlocker? m_blocker;
+    private UIScreenBlocker? m_screenBlocker;
 
     [Inject] protected SignalBus SignalBus { get; set; } = null!;
 
@@ -51,7 +51,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         Canvas.OverrideSorting = true;
         m_originalSortingLayer = Canvas.Layer;
         Animator = Get<ClipPlayer>();
-        if (Animator is not null) m_blocker = UIScreenBlocker.Over(Node);
+        if (Animator is not null) m_screenBlocker = UIScreenBlocker.Over(Node);
         OnInit();
         Node.SetActive(false);
     }
@@ -154,7 +154,7 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     /// <summary>Goes on when all screens are hidden for a moment.</summary>
     private IEnumerator Animate(string trigger, Action finish)
     {
-        m_blocker?.SetActive(true);
+        m_screenBlocker?.SetActive(true);
         Animator!.Trigger(trigger);
         yield return Wait.Seconds(Animator.Length / Animator.Speed);
         Finish(finish);
@@ -170,6 +170,6 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
     {
         m_wait?.Stop();
         m_wait = null;
-        m_blocker?.SetActive(false);
+        m_screenBlocker?.SetActive(false);
     }
 }

@@ -27,7 +27,7 @@ public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, 
     private double m_lastTime;
     private float m_dragStartPosition;
     /// <summary>The height to which the camera runs on.</summary>
-    private float m_runTarget;
+    private float m_lastDragForce;
 
     /// <summary>While true the player can't scroll.</summary>
     public bool IgnoreDragEnd
@@ -58,7 +58,7 @@ public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, 
         (m_dragStartPosition, m_lastTime) = (e.Position.Y, Time.RealNow);
         if (IsLocked) return;
         m_camera.Height = m_camera.Clamp(m_camera.Height - way);
-        m_runTarget = m_camera.Clamp(m_camera.Height - way * seconds * DragEndSensibility);
+        m_lastDragForce = m_camera.Clamp(m_camera.Height - way * seconds * DragEndSensibility);
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -87,14 +87,14 @@ public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, 
             if (key is Keys.Up or Keys.Down) RunOn(key == Keys.Up ? KEY : -KEY);
         if (!m_dragEnd) return;
         var remaining = MathF.Pow(1 - Math.Clamp(Time.Delta * DragEndSpeed, 0, 1), DragEndDeceleration);
-        m_camera.Height = float.Lerp(m_camera.Height, m_runTarget, 1 - remaining);
-        m_dragEnd = MathF.Abs(m_camera.Height - m_runTarget) >= CLOSE_ENOUGH;
+        m_camera.Height = float.Lerp(m_camera.Height, m_lastDragForce, 1 - remaining);
+        m_dragEnd = MathF.Abs(m_camera.Height - m_lastDragForce) >= CLOSE_ENOUGH;
     }
 
     private void RunOn(float way)
     {
         if (IsLocked) return;
-        m_runTarget = m_camera.Clamp((m_dragEnd ? m_runTarget : m_camera.Height) + way);
+        m_lastDragForce = m_camera.Clamp((m_dragEnd ? m_lastDragForce : m_camera.Height) + way);
         m_dragEnd = true;
     }
 }

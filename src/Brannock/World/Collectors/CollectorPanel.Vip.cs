@@ -13,7 +13,7 @@ public sealed partial class CollectorPanel
 
     private Button m_vipCollectorDisabledIcon = null!;
     private Node m_collectorSmokeParticles = null!;
-    private Node m_collectorBrightnessParticles = null!;
+    private Node m_collectorBrightnessParticless = null!;
 
     [Inject] private PurchaseService m_purchaseService = null!;
     [Inject] private IStoreManager m_storeManager = null!;
@@ -38,7 +38,7 @@ public sealed partial class CollectorPanel
         var isStageReached = m_content.currentStageIndex + 1 >= firstStage;
         Resource = m_settings.Get(VIP_COLLECTOR_RESOURCE_KEY, Resource);
         m_vipCollectorDisabledIcon.AddListener(OnInformationButtonClick);
-        ShowState();
+        ChangeVisualState();
         Node.SetActive(isStageReached);
         if (firstStage is null) yield break;
         while (m_storeManager.SubscriptionProductsLoadStatus != SubscriptionProductsLoadStatus.Loaded) yield return null;
@@ -85,13 +85,13 @@ public sealed partial class CollectorPanel
     private void OnSubscriptionChanged(OnSubscriptionChangedSignal signal)
     {
         Log.Info($"[{nameof(OnSubscriptionChanged)}] - {signal.SubscriptionID}");
-        ShowState();
+        ChangeVisualState();
     }
 
     private void ShowMembership()
     {
         m_collectorSmokeParticles.SetActive(IsClickable && !IsOpen);
         m_vipCollectorDisabledIcon.Node.SetActive(IsClickable && !IsOpen);
-        m_collectorBrightnessParticles.SetActive(IsClickable && IsOpen);
+        m_collectorBrightnessParticless.SetActive(IsClickable && IsOpen);
     }
 }

@@ -118,17 +118,17 @@ public sealed partial class CollectorPanel : Component
         m_remainingTime.Show(m_entity);
         m_subscriptions =
         [
-            m_eventManager.Listen<CollectorStateChangedEvent>(_ => ShowState(), m_entity),
+            m_eventManager.Listen<CollectorStateChangedEvent>(_ => ChangeVisualState(), m_entity),
             m_eventManager.Listen<CollectorPayoutChangedEvent>(_ => ShowPayout(), m_entity),
         ];
         if (IsVip) m_subscriptions.Add(m_signalBus.Listen<OnSubscriptionChangedSignal>(OnSubscriptionChanged));
         ShowPayout();
-        ShowState();
+        ChangeVisualState();
     }
 
     private void ShowPayout() => m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{m_entity.payout.ToDisplayableStringFloor()}";
 
-    private void ShowState()
+    private void ChangeVisualState()
     {
         var state = m_entity.generatorStateType;
         var isFull = IsOpen && state == GeneratorStateType.WaitToCollect;

@@ -16,7 +16,9 @@ public sealed class PlayerPlayerSettingsManager(IEventManager eventManager, ISet
     private const string MAX_BUTTON_DEFAULT_STATE = "max_button_default_state";
     private const string USE_MAX_UPGRADE = $"{nameof(PlayerPlayerSettingsManager)}/{nameof(UseMaxUpgrade)}";
 
-    public bool UseMaxUpgrade => preferences.GetBool(USE_MAX_UPGRADE, settingsReader.Get(MAX_BUTTON_DEFAULT_STATE, false));
+    public bool UseMaxUpgrade => preferences.GetBool(USE_MAX_UPGRADE, IsMaxDefault);
+
+    private bool IsMaxDefault => settingsReader.Get(MAX_BUTTON_DEFAULT_STATE, false);
 
     public void SetUseMaxUpgrade(bool newValue)
     {

@@ -19,12 +19,12 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     private Label m_actionButtonText = null!;
     private Label m_descriptionText = null!;
     private Label m_titleText = null!;
-    private MultiColorButton m_automateButton = null!;
+    private MultiColorButton m_multiButtonColor = null!;
     private string m_actionSound = "";
     private string m_upgradeButtonSound = "";
     private Button m_upgradeRequirementButton = null!;
-    private UIAutomateGeneratorScreenRequirement m_cardLevelRequirement = null!;
-    private UIAutomateGeneratorScreenRequirement m_idleCostRequirement = null!;
+    private UIAutomateGeneratorScreenRequirement m_cardLevelRequirementContainer = null!;
+    private UIAutomateGeneratorScreenRequirement m_idleCostRequirementContainer = null!;
     private CardView m_cardView = null!;
 
     [Inject] private I18NBrannock m_i18N = null!;
@@ -37,7 +37,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     private Action m_callLockedFeedback = null!;
     private bool m_isFree;
 
-    public MultiColorButton AutomateButton => m_automateButton;
+    public MultiColorButton AutomateButton => m_multiButtonColor;
     public Button UpgradeRequirementButton => m_upgradeRequirementButton;
 
     /// <summary>The next business is automated as a gift, or no longer is.</summary>
@@ -50,7 +50,7 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     protected override void OnInit()
     {
         m_callLockedFeedback = CallLockedFeedback;
-        m_automateButton.SetListener(OnActionButtonClick);
+        m_multiButtonColor.SetListener(OnActionButtonClick);
         m_upgradeRequirementButton.AddListener(OnClickUpgradeRequirement);
     }
 
@@ -75,17 +75,19 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     {
         m_cardView.SetData(new CardViewData(Controller.UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
         var (isCardMet, hasRequirements) = (Controller.IsRequirementCompleted, Controller.RequirementCount > 0);
-        m_cardLevelRequirement.Node.SetActive(hasRequirements);
-        m_idleCostRequirement.Node.SetActive(hasRequirements);
-        m_cardLevelRequirement.SetInfo(Controller.CardLevelRequirementDisplayableName, isCardMet);
-        m_idleCostRequirement.SetInfo(m_isFree ? m_i18N.Get(FREE_KEY) : Controller.IdleCostRequirementDisplayableName, m_isFree || Controller.HasIdleRequirementToAutomate);
+        m_cardLevelRequirementContainer.Node.SetActive(hasRequirements);
+        m_idleCostRequirementContainer.Node.SetActive(hasRequirements);
+        m_cardLevelRequirementContainer.SetInfo(Controller.CardLevelRequirementDisplayableName, isCardMet);
+        m_idleCostRequirementContainer.SetInfo(
+            m_isFree ? m_i18N.Get(FREE_KEY) : Controller.IdleCostRequirementDisplayableName,
+            m_isFree || Controller.HasIdleRequirementToAutomate);
         m_upgradeRequirementButton.Node.SetActive(!isCardMet);
         m_cardView.UiGoalProgressBar?.SetActive(!isCardMet);
 
         var canAutomate = isCardMet && (Controller.CanAutomate || m_isFree);
         m_actionCostCurrencyContainer.SetActive(canAutomate);
-        if (canAutomate) m_automateButton.SetBase();
-        else m_automateButton.SetDisabled(m_callLockedFeedback);
+        if (canAutomate) m_multiButtonColor.SetBase();
+        else m_multiButtonColor.SetDisabled(m_callLockedFeedback);
     }
 
     private void UpdateActionButton()

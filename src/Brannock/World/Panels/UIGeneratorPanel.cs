@@ -18,10 +18,10 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     private Picture? m_currencyAnimationIcon = null;
     private Picture? m_generatorIcon = null;
     private MultiColorButton m_buyButton = null!;
-    private EasyTweenScaleComponent m_buyPulse = null!;
+    private EasyTweenScaleComponent m_buyMulticolorTweenScale = null!;
     private MultiColorImage? m_multiColorImage = null;
-    private Node m_lockedContainer = null!;
-    private Node m_unlockedContainer = null!;
+    private Node m_lockedontainerTransform = null!;
+    private Node m_unlockedContainerTransform = null!;
     private Node m_unlockActivity = null!;
     private Label m_buyCostText = null!;
     private Node m_availableContainer = null!;
@@ -129,14 +129,14 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         {
             m_buyButton.SetBase();
             m_multiColorImage?.SetBase();
-            if (!m_buyPulse.IsPlaying) m_buyPulse.Animate();
+            if (!m_buyMulticolorTweenScale.IsPlaying) m_buyMulticolorTweenScale.Animate();
         }
         else
         {
             m_buyButton.SetDisabled(m_showNotEnough);
             m_multiColorImage?.SetDisabled();
-            m_buyPulse.StopAndKillTween();
-            m_buyPulse.Node.Scale = Vector2.One;
+            m_buyMulticolorTweenScale.StopAndKillTween();
+            m_buyMulticolorTweenScale.Node.Scale = Vector2.One;
         }
     }
 
@@ -170,17 +170,17 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     /// <summary>The layout shows the right half of the town.</summary>
     private void Mirror(int sign)
     {
-        foreach (var node in (ReadOnlySpan<Node>)[m_lockedContainer, m_addUnits.Node, CollectButton.Node, m_generatorAutomate.Node])
+        foreach (var node in (ReadOnlySpan<Node>)[m_lockedontainerTransform, m_addUnits.Node, CollectButton.Node, m_generatorAutomate.Node])
             node.Position *= new Vector2(sign, 1);
         CollectButton.Node.Scale = m_generatorAutomate.Node.Scale = new(-sign, 1);
     }
 
-    private void UpdatePanelState(GeneratorStateType previousState, GeneratorStateType currentState)
+    public void UpdatePanelState(GeneratorStateType previousState, GeneratorStateType currentState)
     {
         var isLocked = previousState == GeneratorStateType.WaitToBuy && currentState == GeneratorStateType.WaitToBuy;
         m_buyButton.Node.SetActive(isLocked);
-        m_lockedContainer.SetActive(isLocked);
-        m_unlockedContainer.SetActive(!isLocked);
+        m_lockedontainerTransform.SetActive(isLocked);
+        m_unlockedContainerTransform.SetActive(!isLocked);
         if (isLocked) Refresh();
         else if (previousState == GeneratorStateType.WaitToBuy)
         {

@@ -23,7 +23,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     private Label m_addUnitsCountText = null!;
     private MultiColorImage? m_multiColorImage = null;
     private UIGeneratorPanelIcon m_generatorPanelIcon = null!;
-    private MultiColorButton m_multiColorButton = null!;
+    private MultiColorButton m_multiColotButton = null!;
     /// <summary>Seconds of the pop that comes before the rewards of a target.</summary>
     private float m_multiplierAnimationLength = 0;
 
@@ -45,13 +45,13 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     private int m_shownCount, m_maxZorvikTutorialLimit;
     private double m_shownCost = -1;
 
-    public Button AddUnitsButton => m_multiColorButton.Button;
+    public Button AddUnitsButton => m_multiColotButton.Button;
 
     public void Init(IGeneratorEntity generator)
     {
         m_generator = generator;
         m_showNotEnough = ShowNotEnoughCurrencyFeedback;
-        m_multiColorButton.SetListener(OnUpgradeButtonClick);
+        m_multiColotButton.SetListener(OnUpgradeButtonClick);
         m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent);
         m_eventManager.Subscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
         m_eventManager.Subscribe<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, generator);
@@ -80,12 +80,12 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         if (generator.CanIncrementGeneratorUnit(count))
         {
             m_multiColorImage?.SetBase();
-            m_multiColorButton.SetBase();
+            m_multiColotButton.SetBase();
         }
         else
         {
             m_multiColorImage?.SetDisabled();
-            m_multiColorButton.SetDisabled(m_showNotEnough);
+            m_multiColotButton.SetDisabled(m_showNotEnough);
         }
         ShowCost(m_economy.GetIncrementGeneratorUnitCost(count, generator));
         ShowCount(count);

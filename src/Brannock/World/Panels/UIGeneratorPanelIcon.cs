@@ -67,6 +67,10 @@ public sealed class UIGeneratorPanelIcon : Component
         if (!m_easyTweenScalePayoutText.IsPlaying) m_easyTweenScalePayoutText.Animate();
     }
 
+    public void PlayCollectSound() => m_audioManager.PostEvent(m_collectSound);
+
+    public void PlayOpenGeneratorScreenSound() => m_audioManager.PostEvent(m_generatorIconSound);
+
     /// <summary>For clips of the panel.</summary>
     public void PlayExplosionSound() => m_audioManager.PostEvent(m_explosionSound);
 
@@ -111,6 +115,11 @@ public sealed class UIGeneratorPanelIcon : Component
             return;
         }
         m_generatorFillProgress.Amount = 1;
+        GeneratorProgressAnimation();
+    }
+
+    private void GeneratorProgressAnimation()
+    {
         if (m_fastGeneratorFillProgress.ActiveSelf) m_fastGeneratorFillProgress.Angle += SPIN * Time.Delta;
         else m_fastGeneratorFillProgress.SetActive(true);
     }
@@ -121,7 +130,7 @@ public sealed class UIGeneratorPanelIcon : Component
         // Collecting may change what the next cycle pays
         var amount = generator.payout;
         generator.Collect(1);
-        m_audioManager.PostEvent(m_collectSound);
+        PlayCollectSound();
         m_explosionService.DoCurrencyExplosion(
             generator.baseCollectorBalanceData.payoutCurrencyId, Node.Rect!.World.Center, amount, fromWorldPosition: true, delay: EXPLOSION_DELAY);
     }
@@ -130,6 +139,6 @@ public sealed class UIGeneratorPanelIcon : Component
     {
         if (m_upgradeableCurrency is not { } card || (m_content.IsMainGame() && m_content.currentStageIndex <= LAST_STAGE_WITHOUT_SCREEN)) return;
         m_screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: true));
-        m_audioManager.PostEvent(m_generatorIconSound);
+        PlayOpenGeneratorScreenSound();
     }
 }

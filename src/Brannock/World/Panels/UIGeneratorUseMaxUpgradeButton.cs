@@ -33,10 +33,10 @@ public sealed class UIGeneratorUseMaxUpgradeButton : Component
     public bool IsMax { get; private set; }
 
     /// <summary>Makes room for a balloon over the store's tab.</summary>
-    public void SetButtonPosition(bool isBalloonActive)
+    public void SetButtonPosition(bool isBallonActive)
     {
-        m_isStoreBalloonActive = isBalloonActive;
-        m_container.Position = new(0, isBalloonActive && m_needUpdatePosition ? m_containerOffsetY : USUAL_Y);
+        m_isStoreBalloonActive = isBallonActive;
+        m_container.Position = new(0, isBallonActive && m_needUpdatePosition ? m_containerOffsetY : USUAL_Y);
     }
 
     protected override void Awake()

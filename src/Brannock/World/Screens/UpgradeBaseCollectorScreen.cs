@@ -45,6 +45,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     private bool m_isFree;
 
     public MultiColorButton UpgradeButton => m_upgradeButton;
+    public Node GeneratorBonusContainer => m_bonusContainer;
     protected IUpgradeableCurrency Card { get; private set; } = null!;
 
     /// <summary>The next upgrade takes no Buttons.</summary>
@@ -75,7 +76,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         m_bonusContainer.DestroyChildren();
         foreach (var bonus in card.modifierDataCollection.modifierDatas)
             ShowBonus(m_instantiator.CreateLayout<GeneratorBonusItem>(BONUS_LINE, m_bonusContainer), bonus);
-        ShowUpgradeButton(card);
+        SetUpgradeButton(card);
     }
 
     protected virtual void ShowBonus(GeneratorBonusItem line, IModifierData bonus) => line.SetGeneratorInfo(bonus, Card.modifierDataIndex);
@@ -100,7 +101,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         Hide();
     }
 
-    private void ShowUpgradeButton(IUpgradeableCurrency card)
+    private void SetUpgradeButton(IUpgradeableCurrency card)
     {
         var hasUpgrade = card.obtained && !card.isMaxLevel;
         m_upgradeButton.Node.SetActive(hasUpgrade);

@@ -34,7 +34,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private Node m_levelContainer = null!;
     private Node m_unlockContainer = null!;
     private MultiColorButton m_unlockButton = null!;
-    private Label m_unlockButtonTitle = null!;
+    private Label m_unlockButtonText = null!;
     private Picture m_unlockButtonCurrencyIcon = null!;
     private Label m_unlockButtonCurrencyPriceText = null!;
     private UIProgressBar m_unlockProgress = null!;
@@ -72,7 +72,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         m_remainingTime.Show(collector);
         m_levelContainer.SetActive(collector.IsBought());
         m_unlockContainer.SetActive(!collector.IsBought());
-        if (!collector.IsBought()) ShowPrice(collector);
+        if (!collector.IsBought()) SetUnlockProgress(collector);
     }
 
     protected override void ShowBonus(GeneratorBonusItem line, IModifierData bonus)
@@ -83,7 +83,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
 
     protected override void OnUpgraded() => FloatingText.Create(new FloatingData(I18N.Get(UPGRADE_COLLECTOR_KEY)));
 
-    private void ShowPrice(ICollectorEntity collector)
+    private void SetUnlockProgress(ICollectorEntity collector)
     {
         var (currency, price) = (CurrencyManager.GetCurrency(collector.collectorBalanceData.buyCurrencyId)!, collector.costToBuy);
         var saved = CurrencyManager.GetCurrencyAmount(currency.staticDataId);
@@ -93,7 +93,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         m_savedTitle.Text = I18N.Get(SAVED_KEY, I18N.GetCurrencyName(currency.currencyData));
         m_unlockProgress.SetValue((float)Math.Min(saved / price, 1));
         m_unlockProgress.SetText($"{saved.ToDisplayableStringFloor()}/{price.ToDisplayableString()}");
-        m_unlockButtonTitle.Text = I18N.Get(collector.CanBuy() ? UNLOCK_COLLECTOR_TEXT_KEY : UNLOCK_PROGRESS_TEXT_KEY);
+        m_unlockButtonText.Text = I18N.Get(collector.CanBuy() ? UNLOCK_COLLECTOR_TEXT_KEY : UNLOCK_PROGRESS_TEXT_KEY);
         if (collector.CanBuy()) m_unlockButton.SetBase();
         else m_unlockButton.SetDisabled(ShowNotEnoughCurrencyFloatingText);
     }

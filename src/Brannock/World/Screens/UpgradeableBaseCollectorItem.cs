@@ -32,7 +32,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Node m_detailsContainer = null!;
     private Picture m_payoutIcon = null!;
     private Label m_payoutText = null!;
-    private Label m_durationText = null!;
+    private Label m_durationtText = null!;
     private CopiesBar m_copiesBar = null!;
     private Picture m_levelBubble = null!;
     private Label m_levelBubbleText = null!;
@@ -102,7 +102,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
         if (Collector is null) m_generatorView.UpdateRenderer(checkState: true);
         m_detailsContainer.SetActive(!isLocked);
         m_payoutText.Text = CollectorForSale is not null ? NOTHING : producer?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
-        m_durationText.Text = producer?.DisplayableDuration() ?? NOTHING;
+        m_durationtText.Text = producer?.DisplayableDuration() ?? NOTHING;
         m_stateText.Node.SetActive(!isObtained && Collector is null);
         m_stateText.Text = isLocked ? m_i18N.Get(UNLOCK_AT_STAGE_KEY, m_i18N.Get($"stage.{m_upgradeableCurrencyData.availableAt}.name"))
             : m_i18N.Get(producer is null ? NOT_IN_STAGE_KEY : LATER_THIS_EPISODE_FEEDBACK_KEY);

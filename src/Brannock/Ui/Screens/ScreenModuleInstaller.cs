@@ -4,7 +4,7 @@ using Brannock.App;
 namespace Brannock.Ui;
 
 /// <summary>The screens of a scene: their signals, their stack, and where they come from.</summary>
-public sealed class ScreenModule(Func<Node> screensCanvas, IUIScreenDatabase? database = null) : Module
+public sealed class ScreenModuleInstaller(Func<Node> screensCanvas, IUIScreenDatabase? database = null) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
