@@ -38,15 +38,18 @@ public sealed class BoostButtonView : UISelectableButton
     private TimedBoost? m_vipTimedBoost, m_defaultTimedBoost, m_currentTimedBoost;
     private long m_shownSeconds = -1;
 
-    public bool IsBoostButtonActive { get; set; }
+    public bool IsBoostButtonActive
+    {
+        get;
+        set => SetInteractable(field = value);
+    }
 
     private Node TimePlate => m_adsRemainingTime.Node.Parent!;
 
     protected override void Awake()
     {
-        IsBoostButtonActive = !m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settingsReader.Get(STAGE_KEY, 0);
         base.Awake();
-        SetInteractable(IsBoostButtonActive);
+        IsBoostButtonActive = !m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settingsReader.Get(STAGE_KEY, 0);
         OnClickDisabled += ShowWhenItOpens;
     }
 

@@ -12,6 +12,7 @@ public sealed class CardsInstaller : Module
         builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<CostumeView.Factory>().SingleInstance();
         builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();
+        builder.RegisterType<GeneratorBonusItem.Factory>().SingleInstance();
         builder.RegisterModule<CurrencyObtainedEventManagerInstaller>();
         builder.DeclareSignal<UpgradeElementEvent>();
     }

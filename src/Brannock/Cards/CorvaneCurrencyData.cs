@@ -3,7 +3,10 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-public class CorvaneCurrencyData() : CurrencyData("", null), IResourceData
+public class CorvaneCurrencyData(
+    string id = "", string? rarityId = null, bool isContentSpecific = true, bool defaultAvailable = false, double exchangeValue = 0,
+    string[]? tagIds = null)
+    : CurrencyData(id, rarityId, isContentSpecific, defaultAvailable, exchangeValue, tagIds), IResourceData
 {
     protected string _resource = "";
 

@@ -2,7 +2,7 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-public class CorvaneRarityData : RarityData
+public class CorvaneRarityData(string? id = null, double defaultExchangeValue = 1) : RarityData(id, defaultExchangeValue)
 {
     protected double _baseCost;
     protected double _incrementalCost;

@@ -3,12 +3,17 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-public class CorvaneUpgradeableCurrencyData() : UpgradeableCurrencyData("", null), IResourceData
+public class CorvaneUpgradeableCurrencyData(
+    string id = "", string? rarityId = null, bool isContentSpecific = true, bool defaultAvailable = false,
+    UpgradeLevelData[]? levelDatas = null, ModifierData[]? modifierDatas = null, double exchangeValue = 0, string[]? tagIds = null,
+    string availableAt = "", int ascensionCurrencyValue = 0)
+    : UpgradeableCurrencyData(id, rarityId, isContentSpecific, defaultAvailable, levelDatas, modifierDatas, exchangeValue, tagIds),
+        IResourceData
 {
-    protected string _availableAt = "";
+    protected string _availableAt = availableAt;
     protected string _resource = "";
     protected string _contentId = "";
-    protected int _ascensionCurrencyValue;
+    protected int _ascensionCurrencyValue = ascensionCurrencyValue;
 
     /// <summary>The stage that unlocks the card.</summary>
     public virtual string availableAt => _availableAt;

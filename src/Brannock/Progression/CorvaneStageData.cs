@@ -2,13 +2,16 @@ using Tivra;
 
 namespace Brannock.Progression;
 
-public class CorvaneStageData() : StageData("", 0, "", [], [], 0, "")
+public class CorvaneStageData(
+    string id, double startCurrencyAmount, string startCurrencyId, string[] generatorEntityIds, GoalDataSequence[] goalDataSequences,
+    int numberOfGoalsRequired, string ascensionRewardId)
+    : StageData(id, startCurrencyAmount, startCurrencyId, generatorEntityIds, goalDataSequences, numberOfGoalsRequired, ascensionRewardId)
 {
     protected string? _storeId;
-    protected string _mementoResource = "";
+    protected string? _mementoResource;
 
     /// <summary>The store that sells during this stage.</summary>
     public virtual string? storeId => _storeId;
     /// <summary>The jar of weather that the stage leaves behind; empty for none.</summary>
-    public virtual string mementoResorce => _mementoResource;
+    public virtual string mementoResorce => _mementoResource ?? "";
 }

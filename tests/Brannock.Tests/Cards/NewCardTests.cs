@@ -85,7 +85,7 @@ public sealed class NewCardTests : IDisposable
         _house.Run(1.5f);
         var place = Barnaby.Node.WorldPosition;
         TapBarnaby();
-        Assert.Equal("Someone will stand here soon.", _house.TextOf("FloatingText/DescriptionText"));
+        Assert.Equal("Find the postcard to see who stands here.", _house.TextOf("FloatingText/DescriptionText"));
         Assert.False(Screens.AnyScreenShown);
 
         Card(BARNABY).Add(1);

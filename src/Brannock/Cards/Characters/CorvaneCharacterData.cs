@@ -2,7 +2,8 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-public class CorvaneCharacterData : CharacterData
+public class CorvaneCharacterData(string id = "", string[]? associatedCurrencyIds = null, bool isContentSpecific = true)
+    : CharacterData(id, associatedCurrencyIds ?? [], isContentSpecific)
 {
     protected string _contentId = "";
 

@@ -28,15 +28,3 @@ public class CorvaneCharacterSavedData : CharacterSavedData
     protected override bool Deserialize(out ISavedData loaded) =>
         Read<CorvaneCharacterSavedData>(out loaded, stored => _costume = stored._costume);
 }
-
-public class CharacterCostumeChangedEvent() : PlayerStateEvent(typeof(CharacterCostumeChangedEvent))
-{
-    public ICharacter character { get; private set; } = null!;
-    public string newCostume { get; private set; } = "";
-
-    public virtual void Initialize(ICharacter character, string newCostume) => (this.character, this.newCostume) = (character, newCostume);
-
-    public override void Apply() => ((CorvaneCharacterSavedData)character.characterSavedData).SetCharacterCostume(newCostume);
-
-    public override void OnReturnToPool() => character = null!;
-}

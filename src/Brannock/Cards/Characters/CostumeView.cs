@@ -21,6 +21,7 @@ public sealed class CostumeView : Component
     private Node m_lock = null!;
 
     public CostumeViewData? CostumeViewData { get; private set; }
+    public IUpgradeableCurrency? Costume => CostumeViewData?.UpgradeableCurrency;
 
     public void SetData(CostumeViewData data)
     {
@@ -31,19 +32,28 @@ public sealed class CostumeView : Component
     public void Refresh()
     {
         if (CostumeViewData is not { UpgradeableCurrency: var card } data) return;
-        var isWorn = data.Character.GetWornCostume() == card.staticDataId;
         m_background.Sprite = m_assetService.GetItemContainerBackground(card.obtained ? "default" : "locked");
         m_avatar.Sprite = m_assetService.GetCurrencyIcon(card.currencyData);
         m_avatar.Node.SetActive(card.obtained);
         m_lock.SetActive(!card.obtained);
-        m_text.Text = card.obtained ? isWorn ? m_i18N.Get("button.selected") : m_i18N.GetCurrencyName(card.currencyData)
-            : !card.available && card.currencyData is CorvaneUpgradeableCurrencyData costume && costume.GetAvailableAtStage() is >= 0 and var stage ? m_i18N.Get("unlock_on_episode", $"{stage}")
-            : m_i18N.Get(card.available ? "screen.costume_not_found" : "screen.costume_blocked");
+        if (card.obtained) SetSelectButton(unselected: data.Character.GetWornCostume() != card.staticDataId);
+        else m_text.Text = WhyMissing(card);
         m_mark.Node.SetActive(card.obtained);
         m_mark.Sprite = m_assetService.GetCostumeIcon(m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
     }
 
+    /// <summary>Says that the outfit is worn, or else its name.</summary>
+    public void SetSelectButton(bool unselected) =>
+        m_text.Text = unselected ? m_i18N.GetCurrencyName(Costume!.currencyData) : m_i18N.Get("button.selected");
+
     protected override void Awake() => m_selectButton.AddListener(Select);
+
+    private string WhyMissing(IUpgradeableCurrency card)
+    {
+        if (card.available) return m_i18N.Get("screen.costume_not_found");
+        var stage = (card.currencyData as CorvaneUpgradeableCurrencyData)?.GetAvailableAtStage();
+        return stage >= 0 ? m_i18N.Get("unlock_on_episode", $"{stage}") : m_i18N.Get("screen.costume_blocked");
+    }
 
     private void Select()
     {

@@ -61,13 +61,16 @@ public sealed partial class EpicCharacterView
 
         m_figure?.Play("wave", then: "neutral");
         m_audioManager.PostEvent(m_unlockSound);
-        m_floatingText.Create(new FloatingData(m_i18N.Get(NEW_CHARACTER_UNLOCKED_KEY), speed: speed));
+        ShowFloatingTextFeedback(speed);
         yield return Wait.Seconds(STAY_SECONDS / speed);
 
         HideOverlay(speed);
         m_lift.Lower(speed);
         yield return Wait.Seconds(RETURN_SECONDS / speed);
     }
+
+    private void ShowFloatingTextFeedback(float speed) =>
+        m_floatingText.Create(new FloatingData(m_i18N.Get(NEW_CHARACTER_UNLOCKED_KEY), speed: speed));
 
     private void HideOverlay(float speed)
     {

@@ -65,10 +65,18 @@ public sealed partial class EpicCharacterView : CharacterHandler
         m_figure = template is null ? null : m_avatar.Node.AddChild(m_resources.CreateLayout(template.Layout)).Get<Figure>();
     }
 
-    public override void OnPointerClick(PointerEvent e)
+    public override void OnPointerClick(PointerEvent e) => OnCharacterClicked();
+
+    public void OnCharacterClicked()
+    {
+        ShowFloatingText();
+        CharacterInterationAction();
+    }
+
+    /// <summary>Explains a silhouette; a figure that is there needs no words.</summary>
+    public void ShowFloatingText()
     {
         if (!IsObtained) m_floatingText.Create(new FloatingData(m_i18N.Get(m_rewardCharacterLockedFloatingTextKey)));
-        base.OnPointerClick(e);
     }
 
     protected override void Start()

@@ -49,4 +49,14 @@ public sealed class GeneratorBonusItem : Component
     private static string Displayable(double value, bool inPercentage) => inPercentage
         ? $"+{Math.Round((value - 1) * 100, 2).ToDisplayableString(roundValue: true)}%"
         : $"x{value.ToDisplayableString(roundValue: true)}";
+
+    public sealed class Factory(Instantiator instantiator)
+    {
+        public GeneratorBonusItem Create(Node parent, IModifierData modifierData, int level)
+        {
+            var line = instantiator.CreateLayout<GeneratorBonusItem>("parts/BonusLine", parent);
+            line.SetGeneratorInfo(modifierData, level);
+            return line;
+        }
+    }
 }

@@ -8,7 +8,7 @@ namespace Brannock.Cards;
 /// <summary>The postcards of all neighbours: found, not found yet, and those who move in later.</summary>
 public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuScreen
 {
-    private const string ITEM = "parts/CharacterItem", SELECTED = "dropdown_background_selected";
+    private const string ITEM = "parts/CharacterItem", DROPDOWN_SELECTED_SPRITE_RESOURCE = "dropdown_background_selected";
     private const int BY_RARITY = 2;
 
     private static readonly (string Key, Func<UpgradeableCharacterItem, int> Rank)[] s_orders =
@@ -31,6 +31,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
 
     [Inject] private ILoaderService m_loaderService = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
+    [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -38,7 +39,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     [Inject] private Instantiator m_instantiator = null!;
 
     private UpgradeableCharacterItem[] m_items = [];
-    private (string Text, Predicate<IModifierData>? Accepts)[] m_filters = [];
+    private (string Text, Predicate<IModifierData>? Accepts)[] m_filterByOptions = [];
     private bool m_isOutdated;
 
     public ScrollView ScrollRect => m_scroll;
@@ -49,9 +50,11 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     protected override void OnInit()
     {
         m_items = [.. m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>().Where(IsOfContent).Select(MakeItem)];
-        m_filters = [.. MakeFilters().Where(f => m_items.Any(i => IsAccepted(i, f.Accepts)))];
-        SetUp(m_orderDropdown, "screen.character_list.order", s_orders.Select(o => m_i18N.Get(o.Key)), Order);
-        SetUp(m_filterDropdown, "screen.character_list.filter", m_filters.Select(static f => f.Text), Filter);
+        // A filter is offered when any outfit passes it, whichever is worn just now
+        var cards = m_items.SelectMany(item => item.Character.GetCards(m_currencyManager)).ToList();
+        m_filterByOptions = [.. MakeFilters().Where(filter => cards.Any(card => IsAccepted(card, filter.Accepts)))];
+        SetUp(m_orderDropdown, "screen.character_list.order", s_orders.Select(o => m_i18N.Get(o.Key)), CallOrderOption);
+        SetUp(m_filterDropdown, "screen.character_list.filter", m_filterByOptions.Select(static f => f.Text), CallFilterOption);
     }
 
     protected override void OnEnable()
@@ -71,7 +74,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     protected override void OnBeforeShow()
     {
         RefreshCards();
-        Order();
+        CallOrderOption();
         m_scroll.VerticalPosition = 1;
     }
 
@@ -91,24 +94,25 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
             if (item.Node.Parent != container) container.AddChild(item.Node);
         }
         m_foundRatio.Text = ScreenItems.ToRatio(m_items.Count(static i => i.AnyCostumeObtained), m_items.Length);
-        UpdateTitles();
+        UpdateDivText();
         m_isOutdated = false;
     }
 
-    private void Order()
+    private void CallOrderOption()
     {
         var rank = s_orders[m_orderDropdown.Value == DropDown.NoSelection ? BY_RARITY : m_orderDropdown.Value].Rank;
         foreach (var item in m_items.OrderByDescending(rank).ThenByDescending(static i => i.UpgradeableCurrency.staticDataId, StringComparer.CurrentCulture)) item.Node.SetAsLast();
     }
 
-    private void Filter()
+    private void CallFilterOption()
     {
-        foreach (var item in m_items) item.Node.SetActive(IsAccepted(item, m_filters[m_filterDropdown.Value].Accepts));
-        UpdateTitles();
+        var accepts = m_filterByOptions[m_filterDropdown.Value].Accepts;
+        foreach (var item in m_items) item.Node.SetActive(IsAccepted(item.UpgradeableCurrency, accepts));
+        UpdateDivText();
         m_scroll.VerticalPosition = 1;
     }
 
-    private void UpdateTitles()
+    private void UpdateDivText()
     {
         foreach (var (title, container) in ((Node, Node)[])[(m_notFoundTitle, m_notFoundContainer), (m_lockedTitle, m_lockedContainer)])
         {
@@ -133,7 +137,8 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     private IEnumerable<(string Text, Predicate<IModifierData>? Accepts)> MakeFilters()
     {
         yield return (m_i18N.Get("word.all"), null);
-        yield return (m_i18N.Get("word.this_episode"), m => m.affectAll || m_content.latestStage.FindEntityByModifierId(m.modifiableId) is not null);
+        yield return (m_i18N.Get("word.this_episode"),
+            m => m.affectAll || m_content.latestStage.FindEntityByModifierId(m.modifiableId) is not null);
         foreach (var category in m_staticDataManager.GetAllData<IModifierCategoryData>())
             yield return (m_i18N.GetModifierName(category.id), m => m.modifierCategoryId == category.id);
         foreach (var generator in m_staticDataManager.GetAllData<IGeneratorData>())
@@ -142,8 +147,8 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     }
 
     /// <param name="accepts">None accepts every entry, also one without modifiers.</param>
-    private static bool IsAccepted(UpgradeableCharacterItem item, Predicate<IModifierData>? accepts) =>
-        accepts is null || Array.Exists(item.UpgradeableCurrency.modifierDataCollection.modifierDatas, accepts);
+    private static bool IsAccepted(IUpgradeableCurrency card, Predicate<IModifierData>? accepts) =>
+        accepts is null || Array.Exists(card.modifierDataCollection.modifierDatas, accepts);
 
     private void SetUp(DropDown dropDown, string placeholderKey, IEnumerable<string> options, Action changed)
     {
@@ -152,7 +157,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
         dropDown.Refresh();
         dropDown.Changed += _ =>
         {
-            dropDown.Node.Need<Picture>().Sprite = m_assetService.GetDropdownSprite(SELECTED);
+            dropDown.Node.Need<Picture>().Sprite = m_assetService.GetDropdownSprite(DROPDOWN_SELECTED_SPRITE_RESOURCE);
             changed();
         };
     }

@@ -44,6 +44,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
     [Inject] private CostumeView.Factory m_costumeFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
+    [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
 
@@ -63,6 +64,16 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_isFree = isFree;
         if (IsShown && !IsHiding) Refresh();
     }
+
+    /// <summary>Tells why the card can't be raised: it is at its last level, or not found yet.</summary>
+    public void CallLockedFeedback()
+    {
+        var key = m_costumeSelected is { obtained: true } ? "floating_text.max_level" : "screen.automate.character_not_obtained";
+        m_floatingText.Create(new FloatingData(m_i18N.Get(key)));
+        m_audioManager.PlayLockedSound();
+    }
+
+    public void PlaySound(string soundEvent) => m_audioManager.PostEvent(soundEvent);
 
     protected override void OnInit()
     {
@@ -143,12 +154,12 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         else m_upgradeButton.SetDisabled(m_showBuyMissingItems);
     }
 
-    private void UpgradeCard()
+    public void UpgradeCard()
     {
         if (m_costumeSelected is not { } card || !m_cardUpgrades.TryUpgrade(card, m_isFree)) return;
         m_isFree = false;
         ShowFeedback(card);
-        m_audioManager.PostEvent(m_upgradeSound);
+        PlaySound(m_upgradeSound);
         Hide();
         m_menuBottomHUD.SetButtonSelected(MenuButtonTypes.HOME);
     }
@@ -188,7 +199,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         var (place, owned) = FindCostume();
         if (owned.ElementAtOrDefault(place + step) is not { } costume) return;
         Controller.Character.Wear(costume, m_eventManager);
-        m_audioManager.PostEvent(m_changeCostumeSound);
+        PlaySound(m_changeCostumeSound);
     }
 
     private void OnCostumeChanged(CharacterCostumeChangedEvent gameEvent)
@@ -197,7 +208,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         Refresh();
         m_characterFade.Animate();
         m_wearParticles.Play();
-        m_audioManager.PostEvent(m_wearCostumeSound);
+        PlaySound(m_wearCostumeSound);
     }
 
     private void OnCurrencyChanged(CurrencyChangedEvent gameEvent)

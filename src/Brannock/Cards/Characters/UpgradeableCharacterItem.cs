@@ -28,6 +28,7 @@ public sealed class UpgradeableCharacterItem : Component
 
     public ICharacter Character { get; private set; } = null!;
     public IUpgradeableCurrency UpgradeableCurrency { get; private set; } = null!;
+    public CardView CardView => m_cardView;
     public bool AnyCostumeObtained { get; private set; }
     public bool HasNews { get; private set; }
     public bool CanUpgrade { get; private set; }

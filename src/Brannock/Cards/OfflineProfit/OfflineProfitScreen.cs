@@ -50,7 +50,6 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     private OfflineProfitScreenData Data => Controller.OfflineProfitData;
     private LoadingButton AdLoading => m_watchAdButton.Node.Need<LoadingButton>();
     private ICurrency Currency => m_currencyService.IdleCurrency!;
-    private double AdRewardAmount => Data.Quantity * m_advertiseManager.GetAmountByPlacement(m_content, AD_PLACEMENT);
 
     public static RewardScreenData MakeReward(ICurrency currency, double amount, Action? onConfirm) =>
         new(onConfirm, REWARD_TITLE_KEY, REWARD_DESCRIPTION_KEY, currency.currencyData, amount, REWARD_CONFIRM_KEY);
@@ -78,7 +77,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     {
         m_quantityText.Text = Data.Quantity.ToDisplayableString();
         m_timeText.Text = m_i18N.Get(TIME_KEY, ((double)Data.OfflineTimestamp).ToDisplayableDateTime());
-        if (m_isVideoOffered) m_adAmountText.Text = m_i18N.Get(AD_AMOUNT_KEY, AdRewardAmount.ToDisplayableStringFloor());
+        if (m_isVideoOffered) m_adAmountText.Text = m_i18N.Get(AD_AMOUNT_KEY, GetAdRewardAmount().ToDisplayableStringFloor());
     }
 
     protected override void OnBeforeHide()
@@ -86,6 +85,8 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
         m_audioManager.PostEvent(m_confirmSound);
         if (m_isVideoOffered) AdLoading.ResetTweenerCoroutiner();
     }
+
+    private double GetAdRewardAmount() => Data.Quantity * m_advertiseManager.GetAmountByPlacement(m_content, AD_PLACEMENT);
 
     private void OnConfirm()
     {
@@ -95,7 +96,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
 
     private void OnWatchAd()
     {
-        var reward = AdRewardAmount;
+        var reward = GetAdRewardAmount();
         if (m_purchaseService.CanSkipAds())
         {
             m_advertiseManager.SubscriptionSkipVideoReward(m_content, AD_PLACEMENT, _ => OnAdSuccessful(reward));

@@ -2,8 +2,11 @@ using Tivra;
 
 namespace Brannock.Progression;
 
+/// <summary>Base of the events about the button that leads to the cloud.</summary>
+public abstract class AscendButtonEvent(Type type) : PooledEvent(type);
+
 /// <summary>Enough goals are done: the cloud may be tickled.</summary>
-public class AscendButtonDispatchEvent() : PooledEvent(typeof(AscendButtonDispatchEvent));
+public class AscendButtonDispatchEvent() : AscendButtonEvent(typeof(AscendButtonDispatchEvent));
 
 /// <summary>The player goes to tickle it.</summary>
 public class AscensionConfirmedEvent() : PooledEvent(typeof(AscensionConfirmedEvent));

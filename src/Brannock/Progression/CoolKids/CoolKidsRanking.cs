@@ -65,7 +65,8 @@ public sealed class CoolKidsRanking : Component
     {
         Loop.Use<Tweens>().Kill(this, complete: true);
         m_brannockRanking.SiblingIndex -= PassedRows.Count;
-        foreach (var row in PassedRows.Concat(FamilyRows)) row.ShowFinalPosition();
+        foreach (var row in FamilyRows) row.IncreaseBrannockFamilyPosition(PassedRows.Count);
+        foreach (var row in PassedRows) row.DecreaseKidsPosition(CoolKidsListManager.MAIN_CHARACTERS_COUNT);
         Column.Enabled = true;
     }
 

@@ -31,7 +31,7 @@ public sealed class CoolKidsScreen : UIScreen<CoolKidsScreenController>
     private bool m_isReplay;
 
     private IEnumerable<CoolKidsScreenRewardRankingView> ConqueredRewards =>
-        m_content.PassedRows.Select(static row => row.RewardRanking).OfType<CoolKidsScreenRewardRankingView>();
+        m_content.PassedRows.Where(static row => row.HasRewardRanking()).Select(static row => row.RewardRanking!);
 
     protected override void OnInit() => m_okayButton.AddListener(Hide);
 

@@ -40,9 +40,9 @@ public sealed class CoolKidsScreenController(bool showRewardInfo, bool raisePosi
         }
         var amounts = reward.CanClaim() ? reward.CalculateRewards(0) : [];
         if (amounts.Length == 0) return;
-        row.RewardRanking = m_rewardViewFactory.Create(row.Node, reward.rewardData is CorvaneGachaRewardData pack
+        row.SetRewardRankingBelow(m_rewardViewFactory.Create(row.Node, reward.rewardData is CorvaneGachaRewardData pack
             ? new(reward, amounts, m_assetService.GetGachaIcon(pack.resource), IsGacha: true)
-            : new(reward, amounts[..1], GetIcon(reward, amounts[0]), IsGacha: false));
+            : new(reward, amounts[..1], GetIcon(reward, amounts[0]), IsGacha: false)));
     }
 
     public void ExplosionCurrencyRankingReward(CoolKidsScreenRewardRankingView view)

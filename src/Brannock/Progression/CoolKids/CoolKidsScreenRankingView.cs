@@ -7,18 +7,33 @@ public sealed class CoolKidsScreenRankingView : Component
 {
     private Label m_nameText = null!;
 
-    private CoolKid m_coolKid = null!;
+    private string m_name = "";
 
     public int Position { get; private set; }
-    public CoolKidsScreenRewardRankingView? RewardRanking { get; set; }
+    public CoolKidsScreenRewardRankingView? RewardRanking { get; private set; }
 
     public void SetData(CoolKid coolKid, bool isFinalPosition)
     {
-        m_coolKid = coolKid;
-        Position = isFinalPosition ? coolKid.FinalPosition : coolKid.InitialPosition;
-        m_nameText.Text = string.Create(CultureInfo.CurrentCulture, $"{Position} - {coolKid.Name}");
+        m_name = coolKid.Name;
+        ChangePosition(isFinalPosition ? coolKid.FinalPosition : coolKid.InitialPosition);
     }
 
-    /// <summary>Shows the rank after the climb.</summary>
-    public void ShowFinalPosition() => SetData(m_coolKid, isFinalPosition: true);
+    public void SetRewardRankingBelow(CoolKidsScreenRewardRankingView reward) => RewardRanking = reward;
+
+    public bool HasRewardRanking() => RewardRanking is not null;
+
+    /// <summary>Moves the row up: its number gets smaller.</summary>
+    public void IncreaseBrannockFamilyPosition(int amount)
+    {
+        if (amount < 1) Log.Error($"{amount} can't be minor than 1");
+        else ChangePosition(Position - amount);
+    }
+
+    public void DecreaseKidsPosition(int amount) => ChangePosition(Position + amount);
+
+    public void ChangePosition(int position)
+    {
+        Position = position;
+        m_nameText.Text = string.Create(CultureInfo.CurrentCulture, $"{Position} - {m_name}");
+    }
 }

@@ -8,6 +8,10 @@ public class CollectStoreTrunkGoalData : GoalData
 {
     protected bool _isFirstTrunk;
 
+    public CollectStoreTrunkGoalData() { }
+
+    public CollectStoreTrunkGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
+
     public virtual bool IsFirstTrunk => _isFirstTrunk;
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectStoreTrunkGoal(this, parameters);

@@ -5,6 +5,10 @@ namespace Brannock.Progression;
 /// <summary>Fetch the free basket.</summary>
 public class CollectTimedTrunkGoalData : GoalData
 {
+    public CollectTimedTrunkGoalData() { }
+
+    public CollectTimedTrunkGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
+
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectTimedTrunkGoal(this, parameters);
 }
 

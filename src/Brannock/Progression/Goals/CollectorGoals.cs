@@ -5,6 +5,10 @@ namespace Brannock.Progression;
 /// <summary>Empty any gatherer a number of times.</summary>
 public class CollectFromAnyCollectorTypeGoalData : GoalData
 {
+    public CollectFromAnyCollectorTypeGoalData() { }
+
+    public CollectFromAnyCollectorTypeGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
+
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new CollectFromAnyCollectorTypeGoal(this, parameters, container.Resolve<IContent>());
 }
@@ -19,6 +23,11 @@ public class CollectFromAnyCollectorTypeGoal(CollectFromAnyCollectorTypeGoalData
 public class CollectFromCollectorTypeGoalData : GoalData
 {
     protected string _collectorId = "";
+
+    public CollectFromCollectorTypeGoalData() { }
+
+    public CollectFromCollectorTypeGoalData(string id, string rewardId, int targetAmount, string collectorId)
+        : base(id, rewardId, targetAmount) => _collectorId = collectorId;
 
     public virtual string collectorId => _collectorId;
 

@@ -6,6 +6,10 @@ namespace Brannock.Progression;
 /// <summary>Leave the game closed for a while. The amount is in seconds.</summary>
 public class GoAwayGoalData : GoalData
 {
+    public GoAwayGoalData() { }
+
+    public GoAwayGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
+
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new GoAwayGoal(this, parameters);
 }
 

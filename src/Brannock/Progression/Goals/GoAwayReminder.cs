@@ -15,6 +15,7 @@ public sealed class GoAwayReminder(
 {
     private const string POPUP_ENABLED_KEY = "go_away_popup_enabled", POPUP_MAXSTAGE_KEY = "go_away_popup_max_stage";
     private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title", POPUP_MESSAGE = "screen.generic.goawaygoal_needmoretime_message";
+    private const bool DEFAULT_POPUP_ENABLED = true;
     private const int DEFAULT_POPUP_MAXSTAGE = 15;
     /// <summary>Less was no walk.</summary>
     private const long SHORTEST = TimeUtility.MINUTES_TO_MILLISECONDS;
@@ -35,7 +36,8 @@ public sealed class GoAwayReminder(
     {
         if (!m_isBack || loadingScreen.Node.ActiveSelf || screenManager.AnyScreenShown || plotPointController.isPlaying) return;
         m_isBack = false;
-        if (Goals.FirstOrDefault() is not { } goal || !settings.Get(POPUP_ENABLED_KEY, true) || content.currentStageIndex >= settings.Get(POPUP_MAXSTAGE_KEY, DEFAULT_POPUP_MAXSTAGE)) return;
+        var isEarly = content.currentStageIndex < settings.Get(POPUP_MAXSTAGE_KEY, DEFAULT_POPUP_MAXSTAGE);
+        if (!isEarly || !settings.Get(POPUP_ENABLED_KEY, DEFAULT_POPUP_ENABLED) || Goals.FirstOrDefault() is not { } goal) return;
         var missing = (goal.RemainingSeconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(truncateSeconds: true);
         screenManager.GetScreen<GenericScreen>().Show(controllerFactory.Create(new(
             null, null, i18N.Get(POPUP_TITLE), i18N.Get(POPUP_MESSAGE, missing), useLocalizedText: false, closeOnApplicationPause: true)));

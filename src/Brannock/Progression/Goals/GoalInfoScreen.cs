@@ -52,9 +52,8 @@ public sealed class GoalInfoScreen : UIScreen<GoalInfoScreenController>
 
     private void UpdateGoal()
     {
-        var progress = Controller.Progress;
-        m_goalProgress.SetProgress(progress.Share);
-        m_goalProgress.SetText(progress.Text);
+        m_goalProgress.SetProgress(Controller.GoalProgress);
+        m_goalProgress.SetText(Controller.ProgressDescription);
     }
 
     private void OnProgress(ProgressGoalPlayerEvent progressed) => UpdateGoal();

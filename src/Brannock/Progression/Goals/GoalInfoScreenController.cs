@@ -20,7 +20,8 @@ public sealed class GoalInfoScreenController(
     public string RewardTitle => i18N.Get("reward");
     public Sprite? GoalIcon => assetService.GetGoalIcon(Goal);
     public Sprite? ProgressIcon => assetService.GetGoalProgressionIcon(Goal);
-    public GoalProgress Progress => GoalProgress.Of(Goal);
+    public float GoalProgress => Progression.GoalProgress.Of(Goal).Share;
+    public string ProgressDescription => Progression.GoalProgress.Of(Goal).Text;
     public bool IsCurrency => data.Reward is not IGachaReward;
     public ICurrency Currency => currencyManager.GetCurrency(m_amount.currencyId)!;
     public string RewardAmount => $"x{m_amount.currencyAmount.ToDisplayableString()}";

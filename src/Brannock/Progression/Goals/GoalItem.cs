@@ -53,6 +53,12 @@ public sealed class GoalItem : Component
     /// <summary>Sparks around the reward while it can be claimed.</summary>
     public Particles ParticleSystem => m_particleSystem;
 
+    public void PlayInfoSound() => m_audioManager.PostEvent(m_infoSound);
+
+    public void PlayClaimSound() => m_audioManager.PostEvent(m_claimSound);
+
+    public void PlayGoalCompleteSound() => m_audioManager.PostEvent(m_completeSound);
+
     /// <summary>For clips of the item.</summary>
     public void PlayExplosionSound() => m_audioManager.PostEvent(m_explosionSound);
 
@@ -119,7 +125,7 @@ public sealed class GoalItem : Component
         m_progressButton.Node.SetActive(!IsCompleted);
         if (IsCompleted)
         {
-            m_audioManager.PostEvent(m_completeSound);
+            PlayGoalCompleteSound();
             return;
         }
         var progress = GoalProgress.Of(goal);
@@ -139,7 +145,7 @@ public sealed class GoalItem : Component
     {
         if (Goal is not { canClaim: false } goal || m_rewardManager.GetReward(goal.goalData.rewardId) is not { } reward) return;
         m_screenManager.GetScreen<GoalInfoScreen>().Show(m_infoScreenControllerFactory.Create(new(goal, reward)));
-        m_audioManager.PostEvent(m_infoSound);
+        PlayInfoSound();
     }
 
     private void OnClaimClick()
@@ -148,7 +154,7 @@ public sealed class GoalItem : Component
         m_storyHold.HoldUntil(IsRewardShown);
         m_finalStage.Warn(m_stage);
         m_stage.ClaimGoal(goal);
-        m_audioManager.PostEvent(m_claimSound);
+        PlayClaimSound();
     }
 
     private void OnClaimed(ClaimGoalPlayerEvent claimed)

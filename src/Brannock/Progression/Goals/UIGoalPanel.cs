@@ -47,14 +47,19 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     public Button AscendButton => m_ascendButton;
     /// <summary>Sparks around the way to the cloud.</summary>
     public Particles ShinyStarParticle { get => m_shinyStars; set => m_shinyStars = value; }
+    public bool HasNextStage => m_content.nextStageId is not null;
     public int TotalGoals => Stage.stageData.numberOfGoalsRequired;
     public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
     public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();
 
     private IStage Stage => m_content.latestStage;
-    private bool HasNextStage => m_content.nextStageId is not null;
 
     public GoalItem? GetGoalItem(string goalId) => m_goalItems.Find(i => i.GoalId == goalId);
+
+    public void ReactivateGoalsProgressDisplay() => ShowProgressRow(true);
+
+    /// <summary>Shows the words for the last stage in place of the check marks.</summary>
+    public void DeactivateGoalsProgressDisplay() => ShowProgressRow(false);
 
     void IGameScenePart.Build(GameRoots roots) => roots.Hud.AddChild(Node);
 
@@ -72,8 +77,8 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         var nameKey = $"stage.{Stage.stageData.id}.name";
         m_stageNameText.Text = m_i18N.Has(nameKey) ? m_i18N.Get(nameKey) : "";
         m_moreSeasonsSoonText.Text = m_i18N.Get(lastStageKey);
-        m_goalsProgressContainer.SetActive(HasNextStage);
-        m_moreSeasonsContainer.SetActive(!HasNextStage);
+        if (HasNextStage) ReactivateGoalsProgressDisplay();
+        else DeactivateGoalsProgressDisplay();
         for (var i = 0; HasNextStage && i < TotalGoals; i++)
         {
             var check = m_goalCheckItemModel.CloneInto(m_goalCheckItemModel.Node.Parent!);
@@ -82,7 +87,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         }
         foreach (var (slot, goal) in Stage.activeGoals.Index())
             if (goal is not null) m_goalItems.Add(m_goalItemFactory.Create(m_goalItemContainer.Node, Stage, goal, slot));
-        ShowProgress();
+        UpdateProgressBar();
         m_finalStage.AnnounceNext();
     }
 
@@ -110,11 +115,17 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     {
         m_takesTapsAt = Time.RealNow + DOUBLE_CLICK_SECONDS;
         var couldAscend = m_ascendButton.Node.ActiveSelf;
-        ShowProgress();
+        UpdateProgressBar();
         if (!couldAscend && m_ascendButton.Node.ActiveSelf) m_audioManager.PostEvent(ALL_COMPLETE_SOUND);
     }
 
-    private void ShowProgress()
+    private void ShowProgressRow(bool isShown)
+    {
+        m_goalsProgressContainer.SetActive(isShown);
+        m_moreSeasonsContainer.SetActive(!isShown);
+    }
+
+    public void UpdateProgressBar()
     {
         m_noGoalsRemainingText.SetActive(CompletedGoals == MaxGoals);
         if (!HasNextStage) return;
@@ -133,7 +144,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         m_eventManager.Dispatch(m_eventManager.Get<AscendButtonDispatchEvent>());
     }
 
-    private void Ascend()
+    public void Ascend()
     {
         m_screenManager.GetScreen<BossFightConfirmationScreen>().Show();
         m_audioManager.PostEvent(m_showdownAudio);

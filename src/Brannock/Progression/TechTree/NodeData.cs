@@ -26,14 +26,16 @@ public class NodeParentsData
     public int level => _level;
 }
 
-public abstract class NodeData() : StaticData(""), INodeData, IModifierDataCollection, ISavedDataProvider
+public abstract class NodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : StaticData(id), INodeData, IModifierDataCollection, ISavedDataProvider
 {
-    protected int _treeId;
-    protected int _stage;
-    protected float[] _cost = [];
-    protected float[] _bonus = [];
-    protected bool _canReset;
-    protected ModifierData[] _modifierDatas = [];
+    protected int _treeId = treeId;
+    protected int _stage = (int)stage;
+    protected float[] _cost = cost;
+    protected float[] _bonus = bonus;
+    protected bool _canReset = canReset;
+    protected ModifierData[] _modifierDatas = modifierDatas;
     protected NodeParentsData[] _parents = [];
 
     public override bool isContentSpecific => true;

@@ -7,37 +7,49 @@ public interface IGeneratorNodeData
     string GeneratorId { get; }
 }
 
-public abstract class GeneratorNodeData : NodeData, IGeneratorNodeData
+public abstract class GeneratorNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas), IGeneratorNodeData
 {
     protected string _generatorId = "";
 
     public string GeneratorId => _generatorId;
 }
 
-public abstract class CurrencyNodeData : NodeData
+public abstract class CurrencyNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected string _currencyId = "";
 
     public string currencyId => _currencyId;
 }
 
-public class GeneratorCostNodeData : GeneratorNodeData
+public class GeneratorCostNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : GeneratorNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new GeneratorCostNode(this, container);
 }
 
-public class GeneratorPayoutNodeData : GeneratorNodeData
+public class GeneratorPayoutNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : GeneratorNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new GeneratorPayoutNode(this, container);
 }
 
-public class GeneratorSpeedNodeData : GeneratorNodeData
+public class GeneratorSpeedNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : GeneratorNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new GeneratorSpeedNode(this, container);
 }
 
 /// <summary>Its generator id names a card.</summary>
-public class GeneratorUpgradeNodeData : NodeData
+public class GeneratorUpgradeNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected string _generatorId = "";
 
@@ -46,43 +58,59 @@ public class GeneratorUpgradeNodeData : NodeData
     protected override INode CreateNode(IDependencyContainer container) => new GeneratorUpgradeNode(this, container);
 }
 
-public class CollectorPayoutNodeData : CurrencyNodeData
+public class CollectorPayoutNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : CurrencyNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new CollectorPayoutNode(this, container);
 }
 
-public class CurrencyRewardNodeData : CurrencyNodeData
+public class CurrencyRewardNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : CurrencyNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new CurrencyRewardNode(this, container);
 }
 
 /// <summary>Its currency id names a tag.</summary>
-public class TagNodeData : CurrencyNodeData
+public class TagNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : CurrencyNodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new TagNode(this, container);
 }
 
-public class VideoAdMultiplierNodeData : NodeData
+public class VideoAdMultiplierNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new VideoAdMultiplierNode(this, container);
 }
 
-public class AscensionRewardsNodeData : NodeData
+public class AscensionRewardsNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new AscensionRewardsNode(this, container);
 }
 
-public class AscensionTimerNodeData : NodeData
+public class AscensionTimerNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new AscensionTimerNode(this, container);
 }
 
-public class TimeskipBonusNodeData : NodeData
+public class TimeskipBonusNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new TimeskipBonusNode(this, container);
 }
 
-public class GachaAdRewardsBoostNodeData : NodeData
+public class GachaAdRewardsBoostNodeData(
+    string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
+    : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
     protected override INode CreateNode(IDependencyContainer container) => new GachaAdRewardsBoostNode(this, container);
 }

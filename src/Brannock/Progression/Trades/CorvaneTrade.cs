@@ -22,6 +22,8 @@ public sealed class CorvaneTrade : ITrade
     public string staticDataId => _tradeData?.id ?? "";
     public CurrencyAmount inputCurrencyAmount => _inputCurrencyAmount;
     public CurrencyAmount outputCurrencyAmount => _outputCurrencyAmount;
+    public TagConsumerData? inputTagConsumerData => _tradeData?.inputTagConsumerData;
+    public TagConsumerData? outputTagConsumerData => _tradeData?.outputTagConsumerData;
     /// <summary>In seconds.</summary>
     public long DelayToNextTrade => _delayToNextTrade;
 
