@@ -168,7 +168,7 @@ public class ScrollView : Arranged, IPotentialDrag, IBeginDrag, IDrag, IEndDrag,
     private bool TakesKeys()
     {
         var pointers = Loop.Use<Pointers>();
-        if (_dragging || pointers.IsLocked || Loop.Use<Focus>().Current is not null) return false;
+        if (_dragging || !pointers.Reaches(Node) || Loop.Use<Focus>().Current is not null) return false;
         return pointers.HitTest(Loop.Use<Cameras>().ScreenPoint(Node))?.Node is { } top && (top == Node || top.IsBelow(Node));
     }
 

@@ -21,14 +21,16 @@ public interface IBackReceiver
 public sealed class Focus : ILoopPart
 {
     private readonly List<IBackReceiver> _receivers = [];
-    private Loop _loop = null!;
+    private Pointers _pointers = null!;
 
     public IKeyboardTaker? Current { get; private set; }
 
+    /// <summary>Who has the focus, unless a lock keeps the keys from them.</summary>
+    private IKeyboardTaker? Typist => _pointers.Reaches(Current?.Node) ? Current : null;
+
     public void Join(Loop loop)
     {
-        _loop = loop;
-        loop.Use<Pointers>();
+        _pointers = loop.Use<Pointers>();
         loop.On(Phase.Input, Advance);
     }
 
@@ -57,25 +59,23 @@ public sealed class Focus : ILoopPart
 
     private void Advance()
     {
-        var pointers = _loop.Use<Pointers>();
-        if (pointers.IsLocked) return;
-        foreach (var character in pointers.Frame.Typed)
-            if (!char.IsControl(character)) Current?.OnType(character);
-        foreach (var key in pointers.Frame.Pressed)
+        foreach (var character in _pointers.Frame.Typed)
+            if (!char.IsControl(character)) Typist?.OnType(character);
+        foreach (var key in _pointers.Frame.Pressed)
         {
             if (key == Keys.Escape) SendBack();
-            else Current?.OnKey(key);
+            else Typist?.OnKey(key);
         }
     }
 
     private void SendBack()
     {
-        if (Current is not null)
+        if (Typist is not null)
         {
             Set(null);
             return;
         }
         for (var i = _receivers.Count - 1; i >= 0; i--)
-            if (_receivers[i].TakeBack()) return;
+            if (_pointers.Reaches((_receivers[i] as Component)?.Node) && _receivers[i].TakeBack()) return;
     }
 }

@@ -10,6 +10,7 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
     private bool _isDown, _mayClick, _ignored;
 
     public PointerState Lifted => new(id, _event.Position, false);
+    public Node? Held => _pressed ?? _dragged;
 
     public void Advance(PointerState state, Vector2 wheel, float threshold)
     {
@@ -20,7 +21,8 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
         }
         _event.Delta = state.Position - _event.Position;
         _event.Position = state.Position;
-        _event.Target = all.HitTest(state.Position, out var camera)?.Node;
+        var hit = all.HitTest(state.Position, out var camera)?.Node;
+        _event.Target = all.Reaches(hit) ? hit : null;
         if (!_isDown) _camera = camera;
         _event.World = _camera.ScreenToWorld(state.Position);
         Hover(id == 0 || state.Down ? Taker<IPointerEnter>(_event.Target) : null);

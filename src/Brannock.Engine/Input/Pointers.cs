@@ -16,8 +16,11 @@ public sealed class Pointers : ILoopPart
     /// <summary>What the devices said in this frame, locked or not.</summary>
     public InputFrame Frame { get; } = new();
 
-    /// <summary>True while someone holds a lock: then nothing reaches anybody.</summary>
+    /// <summary>True while someone holds a lock: then nothing reaches anybody but <see cref="Exempt"/>.</summary>
     public bool IsLocked => _locks.Count > 0;
+
+    /// <summary>No lock holds for this node and what lies below it. It is meant for a tool that covers the whole window.</summary>
+    public Node? Exempt { get; set; }
 
     public void Join(Loop loop)
     {
@@ -30,12 +33,16 @@ public sealed class Pointers : ILoopPart
     public void Lock(object owner)
     {
         _locks.Add(owner);
-        foreach (var pointer in _pointers.Values) pointer.Cancel();
+        foreach (var pointer in _pointers.Values)
+            if (!Reaches(pointer.Held)) pointer.Cancel();
     }
 
     public void Unlock(object owner) => _locks.Remove(owner);
 
     public void UnlockAll(object owner) => _locks.RemoveAll(o => o == owner);
+
+    /// <summary>False while a lock keeps the input from that node.</summary>
+    public bool Reaches(Node? node) => !IsLocked || (Exempt is { } root && (node == root || node?.IsBelow(root) == true));
 
     /// <summary>The topmost thing that stops a pointer there, in pixels of the window.</summary>
     public Graphic? HitTest(Vector2 screen) => HitTest(screen, out _);
@@ -66,7 +73,7 @@ public sealed class Pointers : ILoopPart
         foreach (var (id, pointer) in _pointers)
         {
             var state = Find(id) ?? pointer.Lifted;
-            if (IsLocked) pointer.Ignore(state);
+            if (IsLocked && Exempt is null) pointer.Ignore(state);
             else pointer.Advance(state, id == 0 ? Frame.Wheel : default, threshold);
         }
     }

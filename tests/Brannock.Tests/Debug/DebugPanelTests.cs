@@ -1,3 +1,4 @@
+using System.Collections;
 using System.ComponentModel;
 using System.Reflection;
 using Autofac;
@@ -7,6 +8,7 @@ using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Server;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 
@@ -73,6 +75,40 @@ public sealed class DebugPanelTests
         house.Run(1);
 
         Assert.Equal(0, house.Host.Find("Categories").Need<ScrollView>().VerticalPosition, 0.01);
+    }
+
+    [Fact]
+    public void It_takes_taps_and_keys_while_the_input_is_locked_and_leaves_the_town_locked()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        var (spotlight, pearls) = (house.Get<Spotlight>(), house.Get<ICurrencyManager>().GetCurrency(TivraExtensions.HARD_CURRENCY_ID)!);
+        var before = pearls.Get();
+        spotlight.Play(Endless(), static () => { });
+        var amount = house.Row("Amount").Need<TextInput>("Input");
+        house.Run(1);
+
+        house.Host.Tap(amount.Node);
+        amount.Text = "2";
+        house.Host.Press(Keys.End);
+        house.Host.Type("5");
+        // A lock that begins under the finger does not take the press away
+        var button = house.Host.ScreenPoint(house.Host.Find("AddHard"));
+        house.Host.MovePointer(button, down: true);
+        house.Get<Pointers>().Lock(this);
+        house.Host.MovePointer(button);
+        house.Host.Press(Keys.Escape);
+
+        Assert.Equal((before + 25, false, true), (pearls.Get(), house.Shows("DebugPanel"), spotlight.IsOn));
+        house.Host.Press(Keys.Escape);
+        house.Run(1);
+        house.Host.Press(Keys.Escape);
+        house.Run(1);
+        Assert.Equal((false, false), (spotlight.IsOn, house.Shows("GenericScreen")));
+
+        static IEnumerator Endless()
+        {
+            while (true) yield return null;
+        }
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Brannock.Tests.Debug;
 
 public sealed class EveryButtonTests
 {
-    public enum Place { Town, Event, LoadingScreen }
+    public enum Place { Town, Event, LoadingScreen, Celebration, ChangeOfScene }
 
     /// <summary>What the options say when they can do nothing.</summary>
     private static readonly string[] s_refusals =
@@ -20,6 +20,7 @@ public sealed class EveryButtonTests
 
     [Theory]
     [InlineData(Place.Town), InlineData(Place.Event), InlineData(Place.LoadingScreen)]
+    [InlineData(Place.Celebration), InlineData(Place.ChangeOfScene)]
     public void No_button_throws_or_leaves_a_save_that_cannot_start(Place place)
     {
         using var house = new GameHouse { Stage = "stage_003", IsQuiet = true };
@@ -31,6 +32,7 @@ public sealed class EveryButtonTests
         {
             var loop = house.Game.Loop;
             loop.ErrorLogged += Note;
+            LockInput(place, house);
             house.Use(action.Name);
             house.Run(0.5f);
             loop.ErrorLogged -= Note;
@@ -52,6 +54,13 @@ public sealed class EveryButtonTests
         Assert.Equal([nameof(DebugOptions.ForceException)], thrown);
         StartAgain(house);
         Assert.DoesNotContain(house.Logged, static line => line.Text.Contains("could not be started", StringComparison.Ordinal));
+    }
+
+    private static void LockInput(Place place, GameHouse house)
+    {
+        if (place == Place.ChangeOfScene) house.Get<IRunningContent>().Reload();
+        if (place != Place.Celebration || house.Get<Pointers>().IsLocked) return;
+        house.Get<Spotlight>().Play(new[] { Wait.Seconds(3) }.GetEnumerator(), static () => { });
     }
 
     private static void StartAgain(GameHouse house)

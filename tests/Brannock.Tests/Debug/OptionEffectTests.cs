@@ -3,13 +3,17 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.Events;
 using Brannock.Progression;
 using Brannock.Startup;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.Events;
+using Brannock.Tests.Offers;
+using Brannock.Tests.Store;
 using Brannock.Tests.Story;
 using Brannock.Ui;
+using Brannock.World;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;
 using Tivra;
@@ -164,6 +168,64 @@ public sealed class OptionEffectTests : IDisposable
 
         Assert.Equal([new Uri("https://store.localhost/brannock")], _house.Opened);
         Assert.Single(_house.Errors);
+    }
+
+    [Fact]
+    public void The_next_start_fetches_what_was_cleared_and_speaks_the_chosen_version()
+    {
+        _house.Start().Quit();
+        var withCache = _house.Start().Requests.Count();
+        (Options.APIVersionOverride, Options.APIVersion) = (true, 7);
+
+        _house.Use("ClearCache");
+        _house.Quit();
+        _house.Start();
+
+        Assert.Equal("v7", _house.Get<SkelmirSDK>().Http.GetApiVersion());
+        Assert.True(_house.Requests.Count() > withCache);
+    }
+
+    [Fact]
+    public void The_starter_event_lasts_the_given_hours()
+    {
+        _house.IsQuiet = false;
+        _house.Open();
+        (Options.OverrideStarterEventDuration, Options.Duration) = (true, 2.5f);
+        _house.WaitForTown();
+
+        Assert.Equal(2.5f, _house.Preferences.GetFloat(StarterEventPreferences.DURATION_KEY));
+    }
+
+    [Fact]
+    public void The_camera_the_best_deal_and_the_help_desk_take_what_they_are_given()
+    {
+        using var shopper = new Shopper();
+        var (house, options) = (shopper.House, shopper.House.Options());
+        var mover = house.Game.Loop.Scenes.Current!.Root.GetInChildren<CameraMover>()!;
+        house.StartOffer("offer_endless");
+        var avatar = shopper.Find("BestDealItem", "CharacterAvatar");
+
+        (options.DragEndSensibility, options.DragEndSpeed, options.CharacterIDSelector) = (12, 34, "character_gale");
+        house.Use("ChangeBestDealCharacter");
+        house.Use("HandInPushMessage");
+        house.Run(0.1f);
+
+        Assert.Equal((12, 34), (mover.DragEndSensibility, mover.DragEndSpeed));
+        Assert.Equal("gale", avatar.Children[^1].Need<Figure>().Character);
+        Assert.Single(house.Logged, static line => line.Text.Contains("event_push", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void The_leaderboard_goes_by_its_key()
+    {
+        _house.Start().Sail();
+        Options.DebugNames = true;
+        _house.CloseScreens();
+
+        _house.Press("LeaderboardButton");
+        _house.Run(1);
+
+        Assert.Equal(_house.Get<LeaderboardManager>().GetPlayerLeaderboardKey(), _house.TextOf("CrewTitle"));
     }
 
     [Fact]

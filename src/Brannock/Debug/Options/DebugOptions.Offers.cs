@@ -41,7 +41,7 @@ public sealed partial class DebugOptions
         }
     }
 
-    private void SetLevel(int level)
+    public void SetLevel(int level)
     {
         var manager = Get<PiggyBankManager>();
         if (manager.PiggyBank is not { } bank) Log.Error(NO_PIGGY_BANK);

@@ -64,6 +64,7 @@ public sealed class DebugPanelView : Component, IBackReceiver
         m_console.Changed += OnNewLine;
         Loop.Scenes.Loaded += TakeBackKeyFirst;
         TakeBackKeyFirst(null);
+        Loop.Use<Pointers>().Exempt = Node;
     }
 
     protected override void OnDisable()
@@ -71,6 +72,7 @@ public sealed class DebugPanelView : Component, IBackReceiver
         m_console.Changed -= OnNewLine;
         Loop.Scenes.Loaded -= TakeBackKeyFirst;
         Loop.Use<Focus>().RemoveBackReceiver(this);
+        Loop.Use<Pointers>().Exempt = null;
         Watch(null);
     }
 

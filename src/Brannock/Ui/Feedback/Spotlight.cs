@@ -39,9 +39,10 @@ public sealed class Spotlight(GameRoots roots, Loop loop, StoryHold storyHold) :
         do
         {
             yield return null;
-            var isPressed = IsPressed();
-            if (isPressed && !wasPressed && loop.Time.RealNow >= heardFrom) Skip();
-            wasPressed = isPressed;
+            var (isPressed, isCovered) = (IsPressed(), m_pointers.Exempt is not null);
+            if (isPressed && !wasPressed && !isCovered && loop.Time.RealNow >= heardFrom) Skip();
+            // The key that closes the debug panel is not meant for the town either
+            wasPressed = isPressed || isCovered;
         }
         while (!celebration.IsDone && !m_isSkipped);
         celebration.Stop();

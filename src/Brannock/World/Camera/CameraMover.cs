@@ -83,8 +83,9 @@ public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, 
             m_dragEnd = false;
             return;
         }
-        foreach (var key in Loop.Use<Pointers>().Frame.Pressed)
-            if (key is Keys.Up or Keys.Down) RunOn(key == Keys.Up ? KEY : -KEY);
+        var pointers = Loop.Use<Pointers>();
+        foreach (var key in pointers.Frame.Pressed)
+            if (key is Keys.Up or Keys.Down && pointers.Exempt is null) RunOn(key == Keys.Up ? KEY : -KEY);
         if (!m_dragEnd) return;
         var remaining = MathF.Pow(1 - Math.Clamp(Time.Delta * DragEndSpeed, 0, 1), DragEndDeceleration);
         m_camera.Height = float.Lerp(m_camera.Height, m_lastDragForce, 1 - remaining);
