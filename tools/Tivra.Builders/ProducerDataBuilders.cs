@@ -22,17 +22,19 @@ public abstract class BaseCollectorDataBuilder<TBuilder, T> : StaticDataBuilder<
     public TBuilder WithId(string id) { _id = id; return (TBuilder)this; }
 
     public TBuilder WithAssociatedCharacterIds(params string[] characterIds) { _associatedCharacterIds = characterIds; return (TBuilder)this; }
-
-    public TBuilder WithAssociatedCurrencyIds(params string[] currencyIds) { _associatedCurrencyIds = currencyIds; return (TBuilder)this; }
 }
 
 public class GeneratorDataBuilder : BaseCollectorDataBuilder<GeneratorDataBuilder, GeneratorData>
 {
+    public GeneratorDataBuilder WithAssociatedCurrencyrIds(params string[] ids) { _associatedCurrencyIds = ids; return this; }
+
     protected override GeneratorData Create() => new(_id, _associatedCharacterIds, _associatedCurrencyIds);
 }
 
 public class CollectorDataBuilder : BaseCollectorDataBuilder<CollectorDataBuilder, CollectorData>
 {
+    public CollectorDataBuilder WithAssociatedCurrencyIds(params string[] ids) { _associatedCurrencyIds = ids; return this; }
+
     protected override CollectorData Create() => new(_id, _associatedCharacterIds, _associatedCurrencyIds);
 }
 

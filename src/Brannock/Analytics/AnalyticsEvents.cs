@@ -3,19 +3,26 @@ namespace Brannock.Analytics;
 /// <summary>A named value of an event: text, a number, a truth value, or a record that one service understands.</summary>
 public readonly record struct Parameter(string Name, object? Value);
 
+public interface IEvent
+{
+    string Name { get; }
+}
+
 /// <summary>A name and ordered parameters, in which a name may repeat. The first one is always the device's id.</summary>
-public class BaseEvent
+public class BaseEvent : IEvent
 {
     public BaseEvent(string name, string deviceId)
     {
         Name = name;
-        DefaultParameters = [new(AnalyticsParameter.USER_ID, deviceId)];
+        DefaultParameters = CreateDefaultParameters(deviceId);
         Parameters = [.. DefaultParameters];
     }
 
     public string Name { get; }
-    public List<Parameter> Parameters { get; private set; }
-    public List<Parameter> DefaultParameters { get; }
+    public List<Parameter> Parameters { get; set; }
+    public List<Parameter> DefaultParameters { get; set; }
+
+    public static List<Parameter> CreateDefaultParameters(string deviceId) => [new(AnalyticsParameter.USER_ID, deviceId)];
 
     public BaseEvent AddParameter(Parameter parameter)
     {

@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Tivra;
@@ -15,7 +16,7 @@ public sealed partial class GameSceneAnalyticsListener
 
     private int AscensionBalance => m_currencyManager.GetCurrencyBalance(TivraExtensions.ASCENSION_CURRENCY_ID);
 
-    private void OnUpgradeCurrencyPlayer(UpgradeCurrencyPlayerEvent upgrade)
+    public void OnUpgradeCurrencyPlayer(UpgradeCurrencyPlayerEvent upgrade)
     {
         var card = upgrade.upgradeableCurrency;
         foreach (var requirement in card.GetLevelUpgradeData(card.upgradeableSavedData.upgradeLevel - 1)?.upgradeRequirements ?? [])
@@ -26,21 +27,27 @@ public sealed partial class GameSceneAnalyticsListener
     }
 
     /// <summary>Reports what the purchase of units has really granted, over all targets that it passed.</summary>
-    private void OnGeneratorUnitTargetHit(IncrementGeneratorUnitPlayerEvent purchase)
+    public void OnGeneratorUnitTargetHit(IncrementGeneratorUnitPlayerEvent purchase)
     {
         if (purchase.rewardResults.Length == 0) return;
         var generatorId = purchase.generatorEntity.generatorData.id;
         m_analyticsManager.SendGachaOpenedEvent(m_content, purchase.rewardResults, "breakpoint", generatorId);
-        SendSourceEvents(AnalyticsItemType.Generator, purchase.rewardResults, generatorId);
+        SendSourceEvent(AnalyticsItemType.Generator, purchase.rewardResults, generatorId);
     }
 
-    private void OnClaimGoalPlayer(ClaimGoalPlayerEvent claim)
+    public void OnClaimSpecialOfferRewards(ClaimSpecialOfferRewards claim) =>
+        SendSourceEvent(AnalyticsItemType.SpecialOffer, claim.rewardResults, "specialOffer");
+
+    public void OnCreateGoalPlayer(CreateGoalPlayerEvent created) =>
+        m_analyticsManager.SendGoalProgressionEvent(m_content, created.goal, AnalyticsProgressionStatus.Start);
+
+    public void OnClaimGoalPlayer(ClaimGoalPlayerEvent claim)
     {
         var goalId = claim.goal.goalData.id;
         m_analyticsManager.SendGoalProgressionEvent(m_content, claim.goal, AnalyticsProgressionStatus.Complete);
         if (RewardOf(claim.goal, m_rewardManager) is IGachaRewardData)
             m_analyticsManager.SendGachaOpenedEvent(m_content, claim.rewardResults, "Goal Completion", goalId);
-        SendSourceEvents(AnalyticsItemType.Goal, claim.rewardResults, goalId);
+        SendSourceEvent(AnalyticsItemType.Goal, claim.rewardResults, goalId);
     }
 
     private void OnMakeExchangePlayer(MakeExchangePlayerEvent exchange)
@@ -65,23 +72,23 @@ public sealed partial class GameSceneAnalyticsListener
         SendSourceEvent(TivraExtensions.ASCENSION_CURRENCY_ID, reset.AscensionRefunded, AnalyticsItemType.TechTree, StageId);
     }
 
-    private void OnOpenTimerTrunk(OpenTimerTrunkPlayerEvent opened)
+    public void OnOpenTimerTrunk(OpenTimerTrunkPlayerEvent opened)
     {
         var (trunkId, rewards) = (opened.timedReward.timedRewardData.id, opened.rewardResults);
         m_analyticsManager.SendGachaOpenedEvent(m_content, rewards, "timer", trunkId);
-        SendSourceEvents(AnalyticsItemType.TimerTrunk, rewards, trunkId);
+        SendSourceEvent(AnalyticsItemType.TimerTrunk, rewards, trunkId);
         m_analyticsManager.SendWexmoorGachaOpenedEvent(
             m_content, m_currencyManager, "store", "", TivraExtensions.GACHA_TIMED_RESOURCE, trunkId, rewards);
     }
 
-    private void OnStoreItemGachaBought(OnStoreItemGachaBoughtSignal bought)
+    public void OnStoreItemGachaBought(OnStoreItemGachaBoughtSignal bought)
     {
         m_analyticsManager.SendGachaOpenedEvent(m_content, bought.Rewards, "store", bought.GachaType);
         m_analyticsManager.SendWexmoorGachaOpenedEvent(
             m_content, m_currencyManager, "store", "", bought.GachaType, bought.Gacha.gachaRewardData.id, bought.Rewards);
     }
 
-    private void SendSourceEvents(AnalyticsItemType itemType, CurrencyAmount[] currencies, string itemId)
+    private void SendSourceEvent(AnalyticsItemType itemType, CurrencyAmount[] currencies, string itemId)
     {
         foreach (var currency in currencies) SendSourceEvent(currency.currencyId, currency.currencyAmount, itemType, itemId);
     }

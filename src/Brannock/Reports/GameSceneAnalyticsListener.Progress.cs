@@ -16,6 +16,12 @@ public sealed partial class GameSceneAnalyticsListener
     private const string USER_PROPERTY_LAST_LOGIN_DATE = "last_login_date";
     private const string LEVEL_COMPLETE = "level_complete", TUTORIAL_ID = "tutorial_id", LIKELY_PURCHASER = "likely_purchaser";
 
+    public static string SerializeIntList(IEnumerable<int> list) => string.Join(", ", list);
+
+    /// <summary>An empty or absent text gives an empty list.</summary>
+    public static List<int> DeserializeIntList(string? text) =>
+        string.IsNullOrEmpty(text) ? [] : [.. text.Split(',').Select(static piece => int.Parse(piece, CultureInfo.InvariantCulture))];
+
     public void InnerOnMilestoneComplete(string contentId, int milestoneIndex)
     {
         if (m_analyticsManager.Context.IsMuted) return;
@@ -47,7 +53,7 @@ public sealed partial class GameSceneAnalyticsListener
         m_preferences.Delete(ReportedMilestonesKey(contentId));
     }
 
-    private void OnCorvaneStageInitializedEvent(CorvaneStageInitializedEvent initialized)
+    public void OnCorvaneStageInitializedEvent(CorvaneStageInitializedEvent initialized)
     {
         var stageNumber = m_content.currentStageIndex + 1;
         if (initialized.wasNew && m_content.IsMainGame())
@@ -82,7 +88,7 @@ public sealed partial class GameSceneAnalyticsListener
         var stageIndex = m_content.currentStageIndex.ToString(CultureInfo.InvariantCulture);
         m_analyticsManager.SendEvent<FirebaseEvent>("level_end", "level_name", stageIndex);
         m_firebase.SetUserProperty(USER_PROPERTY_HIGHEST_STAGE_COMPLETED, stageIndex);
-        SendSourceEvents(AnalyticsItemType.BossFight, ascension.rewardResults, StageId);
+        SendSourceEvent(AnalyticsItemType.BossFight, ascension.rewardResults, StageId);
     }
 
     private IEnumerable<IUpgradeableCurrency> ObtainedCards(IEnumerable<string?> cardIds) => cardIds
@@ -91,7 +97,7 @@ public sealed partial class GameSceneAnalyticsListener
         .OfType<IUpgradeableCurrency>()
         .Where(static card => card.obtained);
 
-    private void OnTutorialStep(OnTutorialStepSignal step)
+    public void OnTutorialStepSignal(OnTutorialStepSignal step)
     {
         var id = step.CurrentTutorialId;
         if (!step.IsCompleted || id != step.LastTutorialOfTheGame) return;

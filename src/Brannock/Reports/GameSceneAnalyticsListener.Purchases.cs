@@ -14,7 +14,7 @@ public sealed partial class GameSceneAnalyticsListener
     private const string USER_PROPERTY_LAST_PURCHASE_DATE = "last_purchase_date";
     private const string USER_PROPERTY_PURCHASES_NUMBER = "purchases_number";
 
-    private void OnProductPurchaseSuccess(OnProductPurchaseSuccessSignal purchase)
+    public void OnProductPurchaseSuccess(OnProductPurchaseSuccessSignal purchase)
     {
         var (product, reward) = (PurchasedProduct.Of(purchase.Product), PurchasedReward.Of(purchase.IAPReward));
         Once("already_bought_in_app", () => m_analyticsManager.SendEvent<FacebookEvent>("first_purchase"));

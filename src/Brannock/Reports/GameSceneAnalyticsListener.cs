@@ -48,22 +48,21 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         OnEvent<MilestoneCompletedPlayerEvent>(e => OnMilestoneCompleted(e.eventContent.eventContentData.id, e.milestoneIndex));
         OnEvent<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrencyPlayer);
         OnEvent<IncrementGeneratorUnitPlayerEvent>(OnGeneratorUnitTargetHit);
-        OnEvent<CreateGoalPlayerEvent>(
-            e => m_analyticsManager.SendGoalProgressionEvent(m_content, e.goal, AnalyticsProgressionStatus.Start));
+        OnEvent<CreateGoalPlayerEvent>(OnCreateGoalPlayer);
         OnEvent<ClaimGoalPlayerEvent>(OnClaimGoalPlayer);
         OnEvent<GrantStoreGachaRewardPlayerEvent>(
-            e => SendSourceEvents(AnalyticsItemType.Store, e.rewardResults, e.IsFirstTrunk ? "gacha_legendary" : "gacha_gold"));
+            e => SendSourceEvent(AnalyticsItemType.Store, e.rewardResults, e.IsFirstTrunk ? "gacha_legendary" : "gacha_gold"));
         OnEvent<MakeExchangePlayerEvent>(OnMakeExchangePlayer);
         OnEvent<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent);
         OnEvent<ResetAllNodesEvent>(OnResetNodesEvent);
         OnEvent<PlotPointSequenceProgressEvent>(_ => OnPlotPointSequenceProgress(m_plotPointController.Value));
-        OnEvent<PlotPointSequenceEndedEvent>(e => SendDialogEvents(e.sequenceData, e.sequenceData.frameIds.Length - 1));
+        OnEvent<PlotPointSequenceEndedEvent>(OnPlotPointSequenceEnded);
         OnEvent<OpenTimerTrunkPlayerEvent>(OnOpenTimerTrunk);
         OnEvent<OfflineProgressEvent>(_ => SetDateProperty(USER_PROPERTY_LAST_LOGIN_DATE));
         OnEvent<CorvaneStageInitializedEvent>(OnCorvaneStageInitializedEvent);
         OnEvent<CorvaneEventEndedEvent>(e => OnEventEnded(e.eventContentId));
         OnEvent<SpecialOfferStartedEvent>(OnSpecialOfferStartedEvent);
-        OnEvent<ClaimSpecialOfferRewards>(e => SendSourceEvents(AnalyticsItemType.SpecialOffer, e.rewardResults, "specialOffer"));
+        OnEvent<ClaimSpecialOfferRewards>(OnClaimSpecialOfferRewards);
         OnEvent<AscensionCompletePlayerEvent>(OnAscendPlayerEvent);
     }
 
@@ -75,13 +74,13 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         OnSignal<OnAnalyticsSinkSignal>(s => SendSinkEvent(s.ResourceCurrencyId, s.Amount, s.ItemType, s.ItemId));
         OnSignal<OnLoadingStartedSignal>(_ => m_analyticsManager.SendActionEvent(m_content, "LoadStart", ContentId));
         OnSignal<OnLoadingEndedSignal>(_ => OnLoadingEnded());
-        OnSignal<OnScreenAfterShowSignal>(s => SendUIEvent("open_window", s.Screen.GetType().Name));
-        OnSignal<OnScreenAfterHideSignal>(s => SendUIEvent("close_window", s.Screen.GetType().Name));
+        OnSignal<OnScreenAfterShowSignal>(OnScreenAfterShowSignal);
+        OnSignal<OnScreenAfterHideSignal>(OnScreenAfterHideSignal);
         OnSignal<OnIDFAResponse>(s => SendUIEvent(s.Allowed ? "accepted_idfa" : "rejected_idfa", "IDFAScreen"));
         OnSignal<OnGameResetConfirmSignal>(_ => SendUIEvent("game_reset_confirmed", GAME_RESET_SCREEN));
         OnSignal<OnGameResetFailureSignal>(_ => SendUIEvent("game_reset_progress_failure", GAME_RESET_SCREEN));
         OnSignal<OnStoreItemGachaBoughtSignal>(OnStoreItemGachaBought);
-        OnSignal<OnTutorialStepSignal>(OnTutorialStep);
+        OnSignal<OnTutorialStepSignal>(OnTutorialStepSignal);
         OnSignal<OnProductPurchaseSuccessSignal>(OnProductPurchaseSuccess);
         OnSignal<OnLeaderboardFinishedSignal>(s => m_analyticsManager.SendEventInfoFinishedEvent(
             m_content, s.EventContentId, s.EventEdition, s.LeaderboardGroupGuid, s.PlayerPosition, s.MilestoneComplete));
@@ -100,8 +99,15 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
             s.TimeElapsedInMinutes));
     }
 
+    public void OnScreenAfterShowSignal(OnScreenAfterShowSignal shown) => SendUIEvent("open_window", shown.Screen.GetType().Name);
+
+    public void OnScreenAfterHideSignal(OnScreenAfterHideSignal hidden) => SendUIEvent("close_window", hidden.Screen.GetType().Name);
+
+    public void OnPlotPointSequenceEnded(PlotPointSequenceEndedEvent ended) =>
+        SendDialogEvents(ended.sequenceData, ended.sequenceData.frameIds.Length - 1);
+
     /// <summary>An offer that has ended is triggered again at each load of its stage, but does not begin again.</summary>
-    private void OnSpecialOfferStartedEvent(SpecialOfferStartedEvent started)
+    public void OnSpecialOfferStartedEvent(SpecialOfferStartedEvent started)
     {
         if (started.specialOffer.isActive) m_analyticsManager.SendSpecialOfferStartedEvent(m_content, started.specialOffer);
     }
@@ -119,7 +125,11 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
         var placement = m_content.IsMainGame() ? placementId : $"event_{placementId}";
         m_analyticsManager.SendEvent<FirebaseEvent>("ad_view", "source", placement);
         m_analyticsManager.SendEvent<FacebookEvent>("ad_watched", "placement_id", placement);
-        if (!hasWatchedSpecificAdAmount) return;
+        if (hasWatchedSpecificAdAmount) SendAdViewCustomEvent();
+    }
+
+    private void SendAdViewCustomEvent()
+    {
         m_analyticsManager.SendEvent<KochavaEvent>("Ad View Custom");
         m_analyticsManager.SendEvent<FirebaseEvent>("ad_view_custom");
     }

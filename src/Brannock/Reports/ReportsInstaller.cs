@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.Analytics;
 
 namespace Brannock.Reports;
 

@@ -25,15 +25,20 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
         CurrencyOut(new(paidId, requirement.requiredAmount, source, paidId, NameOf(type), cardId, card.level));
     }
 
-    private void OnClaimGoalPlayer(ClaimGoalPlayerEvent claim)
+    public void SendGoalCurrencyInEvent(string goalId, CurrencyAmount[] currencies)
     {
-        var goalId = claim.goal.goalData.id;
-        foreach (var (id, amount) in UntilUnreported(claim.rewardResults))
+        foreach (var (id, amount) in UntilUnreported(currencies))
         {
             CurrencyIn(IsCard(id)
                 ? new(id, amount, nameof(GoalReward), id, nameof(WexmoorItemType.Goal), goalId)
                 : new(id, amount, nameof(GoalReward), goalId));
         }
+    }
+
+    private void OnClaimGoalPlayer(ClaimGoalPlayerEvent claim)
+    {
+        var goalId = claim.goal.goalData.id;
+        SendGoalCurrencyInEvent(goalId, claim.rewardResults);
         if (RewardOf(claim.goal, m_rewardManager) is CorvaneGachaRewardData pack)
             m_analyticsManager.SendWexmoorGachaOpenedEvent(
                 m_content, m_currencyManager, "goal", goalId, pack.resource, pack.id, claim.rewardResults);
@@ -79,7 +84,7 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
         }
     }
 
-    private void OnStoreItemCardBought(string cardId) =>
+    private void OnStoreItemCardBoughtSignal(string cardId) =>
         CurrencyIn(new(cardId, 1, WexmoorItemTypes.IsBusiness(cardId) ? nameof(BoughtBusinessCard) : nameof(BoughtCharacterCard)));
 
     private void OnEventClaimRewards(OnClaimRewardsEventSignal claim)

@@ -41,7 +41,7 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
         OnEvent<ResetAllNodesEvent>(OnResetNodesEvent);
         OnEvent<CorvaneBossFightCompleteEvent>(
             e => Send("bossFight", new BossFightEvent(e.Result, e.TimeRemaining, e.TapPowerBase, e.TapPowerExp, e.LastRewardGroup)));
-        OnEvent<CurrencyObtainedEvent>(e => OnCurrencyObtained(e.currency.currencyData.id));
+        OnEvent<CurrencyObtainedEvent>(e => OnCurrencyObtainedEvent(e.currency.currencyData.id));
         OnEvent<CharacterCostumeChangedEvent>(e => m_analyticsManager.SendActionEvent(m_content, "ChangeCostume", e.newCostume));
         OnEvent<AscensionCompletePlayerEvent>(OnAscendPlayerEvent);
         OnEvent<IncrementGeneratorUnitPlayerEvent>(OnGeneratorUnitTargetHit);
@@ -51,9 +51,9 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
     {
         OnSignal<OnWexmoorAnalyticsCurrencyInSignal>(s => CurrencyIn(Movement.Of(s.WexmoorCurrencyEventData)));
         OnSignal<OnWexmoorAnalyticsCurrencyOutSignal>(s => CurrencyOut(Movement.Of(s.WexmoorCurrencyEventData)));
-        OnSignal<OnStoreItemCardBoughtSignal>(s => OnStoreItemCardBought(s.CurrencyId));
-        OnSignal<OnProductPurchaseFailedSignal>(OnPurchaseFailed);
-        OnSignal<OnScreenAfterShowSignal>(s => OnScreenShown(s.Screen));
+        OnSignal<OnStoreItemCardBoughtSignal>(s => OnStoreItemCardBoughtSignal(s.CurrencyId));
+        OnSignal<OnProductPurchaseFailedSignal>(OnPurchaseFailedSignal);
+        OnSignal<OnScreenAfterShowSignal>(s => OnScreenAfterShowSignal(s.Screen));
         OnSignal<OnScreenAfterHideSignal>(s => m_analyticsManager.SendWexmoorUIEvent(m_content, $"close{s.Screen.GetType().Name}"));
         OnSignal<OnEnterEventSignal>(s => SendAction(SWITCH_WORLD, s.EventContentId));
         OnSignal<OnLeavingEventSignal>(_ => SendAction(SWITCH_WORLD, "main"));
@@ -75,13 +75,13 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
         else SendAction("firstStart", "");
     }
 
-    private void OnCurrencyObtained(string currencyId)
+    private void OnCurrencyObtainedEvent(string currencyId)
     {
         if (currencyId.Contains("character", StringComparison.Ordinal))
             m_analyticsManager.SendWexmoorUnlockEvent(m_content, "", "", "character", currencyId);
     }
 
-    private void OnPurchaseFailed(OnProductPurchaseFailedSignal failure)
+    private void OnPurchaseFailedSignal(OnProductPurchaseFailedSignal failure)
     {
         var product = PurchasedProduct.Of(failure.Product);
         var (itemType, count) = PurchasedReward.Of(failure.IAPReward) ?? PurchasedReward.Subscription;
@@ -89,7 +89,7 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
             product.IsoCurrencyCode, (float)product.Price, product.OrderId, itemType, product.Id, count, failure.Reason.ToString()));
     }
 
-    private void OnScreenShown(IUIScreen screen)
+    private void OnScreenAfterShowSignal(IUIScreen screen)
     {
         m_analyticsManager.SendWexmoorUIEvent(m_content, $"open{screen.GetType().Name}");
         if (screen is SpecialOfferContainerScreen offer)
@@ -103,9 +103,11 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
         CurrencyIn(new(reward.CurrencyId, reward.Amount, "Offer", reward.Provider));
     }
 
-    /// <summary>The goal's number is its place among the active ones, from 1; 0 when it has none.</summary>
+    /// <summary>The goal's place among the active ones, from 1; 0 when it has none.</summary>
+    public int GetGoalNumber(string goalId) => m_content.latestStage.SlotOfGoal(goalId) + 1;
+
     private void SendGoalProgression(AnalyticsProgressionStatus status, string goalId) =>
-        m_analyticsManager.SendWexmoorGoalProgression(m_content, status, goalId, m_content.latestStage.SlotOfGoal(goalId) + 1);
+        m_analyticsManager.SendWexmoorGoalProgression(m_content, status, goalId, GetGoalNumber(goalId));
 
     private void SendVideo(string placementId, AnalyticsProgressionStatus status) =>
         m_analyticsManager.SendWexmoorVideoAdEvent(m_content, placementId, status);

@@ -11,6 +11,7 @@ using Brannock.Tests.Events;
 using Brannock.Tests.Offers;
 using Brannock.Tests.Store;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 using Tivra;
 
 namespace Brannock.Tests.Analytics;
@@ -19,6 +20,7 @@ namespace Brannock.Tests.Analytics;
 public sealed class FeatureReportTests
 {
     private const string CARD = "generator_card_kettle_cart", OUTFIT = "costume_card_splash_diver", OFFER = "offer_pearls";
+    private const string VIDEO = BonusVideoAdManager.PLACEMENT;
 
     [Fact]
     public void A_trade_an_outfit_an_offer_the_gull_a_video_a_letter_and_the_reset()
@@ -74,10 +76,46 @@ public sealed class FeatureReportTests
             "action name=openNews", "action name=viewNews source=welcome", "hardCurrencyIn currencyAmount=5.0 currencySource=Gift",
             "currencyIn hard amount=5 source=Gift", "action name=closeNews");
 
-        foreach (var button in (string[])["SettingsButton", "GameResetButton", "ConfirmButton", "ToggleButton", "ConfirmLoadingButton"])
-            house.Press(button);
+        StartOver(house);
         house.RunUntil(() => house.Host.State.QuitRequested, limit: 5);
         reports.Expect("ui uiName=game_reset_confirmed");
+    }
+
+    [Fact]
+    public void Odd_jobs_a_video_that_is_skipped_one_that_fails_and_a_reset_that_fails()
+    {
+        using var shopper = new Shopper();
+        var house = shopper.House;
+        var (reports, videos) = (new Reports(house), house.Get<IAdvertiseManager>());
+
+        shopper.TapItem("OddJobs", "OfferwallButton");
+        house.Get<OddJobsLedger>().TryEarn("drips", 3);
+        house.Host.Press(Keys.Escape);
+        shopper.Tap("ConfirmButton");
+        shopper.RunUntil(() => house.Get<OddJobsLedger>().Balance == 0);
+        house.RunUntil(() => house.Shows("OddJobsReward"));
+        shopper.TapItem("OddJobsReward", "CollectButton");
+        shopper.Tap("ConfirmButton");
+        house.CloseScreens();
+        reports.Expect(
+            "action name=offerWall source=store", "hardCurrencyIn currencyAmount=3.0 currencySource=Advertise", "action name=",
+            "currencyIn hard amount=3 source=Offer");
+
+        videos.SubscriptionSkipVideoReward(house.Get<IContent>(), VIDEO, static _ => { });
+        reports.Expect($"ui uiName=ad_skipped uiSource={VIDEO}");
+
+        house.Preferences.SetBool(AdvertiseManager.FORCE_ADS_TO_FAIL_KEY, true);
+        house.ExpectError("Ad Failed");
+        videos.ShowAd(house.Get<IContent>(), VIDEO, static _ => { }, static (_, _) => { });
+        reports.Expect("error source=LogMessageReceived", $"ui uiName=ad_fail uiSource={VIDEO}", $"action name=Video Ad Fail source={VIDEO}");
+        var views = JournalLine.Read(house.Get<AnalyticsJournal>(), "Facebook").Where(static line => line.Name == "ad_watched");
+        Assert.Equal([VIDEO, VIDEO], views.Select(static line => line["placement_id"]));
+
+        house.ExpectError("OnGameResetProgressFailure");
+        house.Server.Faults.Plan("POST /snapshots", new Fault { Refusal = "no" });
+        StartOver(house);
+        house.RunUntil(house.Sees<GenericScreen>, limit: 5);
+        reports.Expect("ui uiName=game_reset_confirmed", "error source=LogMessageReceived", "ui uiName=game_reset_progress_failure");
     }
 
     [Fact]
@@ -124,6 +162,11 @@ public sealed class FeatureReportTests
         reports.Expect(
             "eventsInfo playerNickname=Tester actionName=join groupGuid=83-1", $"action name=SwitchWorld source={Sailor.REGATTA}",
             "action name=firstStart", "action actionName=SwitchContent");
+
+        house.CloseScreens();
+        house.Press("EventInfoButton");
+        house.Press("LeaderboardScreenButton");
+        reports.Expect($"action name=leaderboardButton source={Sailor.REGATTA}");
 
         // The player leaves before the three prizes are celebrated
         house.Earn(Sailor.LANTERNS, 600_000);
@@ -180,5 +223,11 @@ public sealed class FeatureReportTests
         var lines = reports.Take();
         Assert.Contains(lines, static line => line.Contains("errorType=MessageGiftManager", StringComparison.Ordinal));
         Assert.DoesNotContain(lines.Concat(house.Errors), static line => line.Contains(TOKEN, StringComparison.Ordinal));
+    }
+
+    private static void StartOver(GameHouse house)
+    {
+        foreach (var button in (string[])["SettingsButton", "GameResetButton", "ConfirmButton", "ToggleButton", "ConfirmLoadingButton"])
+            house.Press(button);
     }
 }

@@ -5,6 +5,7 @@ using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Offers;
 using Brannock.Progression;
+using Brannock.Reports;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;

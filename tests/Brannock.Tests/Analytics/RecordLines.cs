@@ -4,13 +4,13 @@ using Brannock.Tests.App;
 namespace Brannock.Tests.Analytics;
 
 /// <summary>Keeps each record of the events service as a line, without the user's table and without empty texts.</summary>
-internal sealed class RecordLines : Logger
+internal sealed class RecordLines(Wexmoor client) : Logger(client)
 {
     public List<string> Lines { get; } = [];
 
     public static RecordLines AddTo(GameHouse house)
     {
-        var logger = new RecordLines();
+        var logger = new RecordLines(house.Get<Wexmoor>());
         house.Get<Wexmoor>().AddLogger(() => logger);
         return logger;
     }

@@ -160,7 +160,7 @@ public sealed class UploaderTests : IDisposable
         _bench.Log.ExpectError("");
         Start();
         Start();
-        _bench.Client.AddLogger(static () => new ComplainingLogger());
+        _bench.Client.AddLogger(() => new ComplainingLogger(_bench.Client));
         Log.Warning("only a warning");
         Log.Error("on the main thread", new InvalidOperationException("why"));
         var worker = new Thread(static () =>
@@ -200,7 +200,7 @@ public sealed class UploaderTests : IDisposable
         ServerRequest? LastUpload() => _bench.Server.Requests.LastOrDefault(static r => r.Method == "POST");
     }
 
-    private sealed class ComplainingLogger : Logger
+    private sealed class ComplainingLogger(Wexmoor client) : Logger(client)
     {
         public override void LogEvent(WexmoorEvent wexmoorEvent) => Log.Error("while sending");
     }

@@ -15,10 +15,13 @@ public sealed class FacebookSDKManager(IFacebookSDK sdk, FacebookUser user, Skel
     /// <summary>The id of the last fetch, linked or not.</summary>
     public string? FetchedUserID { get; private set; }
 
-    public void Initialize()
+    public void Initialize() => InitializedSDK(fetchUserInfo: true);
+
+    /// <summary>Initializes the SDK if it must, and activates the app once a run.</summary>
+    public void InitializedSDK(bool fetchUserInfo)
     {
-        if (sdk.IsInitialized) ActivateApp();
-        else sdk.Init(OnInitComplete);
+        if (sdk.IsInitialized) ActivateApp(fetchUserInfo);
+        else sdk.Init(() => OnInitComplete(fetchUserInfo));
     }
 
     public void Dispose() => m_isGone = true;
@@ -47,17 +50,17 @@ public sealed class FacebookSDKManager(IFacebookSDK sdk, FacebookUser user, Skel
         user.UserID = "";
     }
 
-    private void OnInitComplete()
+    private void OnInitComplete(bool fetchUserInfo)
     {
-        if (sdk.IsInitialized) ActivateApp();
+        if (sdk.IsInitialized) ActivateApp(fetchUserInfo);
         else Log.Warning($"{SOURCE}.[OnInitComplete] Failure initializing FB SDK.");
     }
 
-    private void ActivateApp()
+    private void ActivateApp(bool fetchUserInfo)
     {
         if (!user.IsAppActivated) sdk.ActivateApp();
         user.IsAppActivated = true;
-        if (sdk.IsLoggedIn) FetchUserData(null, null);
+        if (fetchUserInfo && sdk.IsLoggedIn) FetchUserData(null, null);
     }
 
     private void FetchUserData(Action? onLinked, Action<string?>? onFailure) => sdk.Query(USER_QUERY, result =>

@@ -33,6 +33,8 @@ internal sealed class EventQueue(EventQueueFile file)
         return records;
     }
 
+    public void RequestSave() => _pendingSave = true;
+
     public void DropBatch()
     {
         _pendingEvents.Clear();

@@ -4,7 +4,7 @@ using Brannock.Analytics.Network;
 namespace Brannock.Analytics.EventsService;
 
 /// <summary>The entry of the events service's client. It hands each event to its loggers, and turns logged errors into events.</summary>
-public sealed class Wexmoor(Loop loop, TimeProvider clock, DeviceFacts device, PlayerID playerId) : IDisposable
+public sealed class Wexmoor(Loop loop, TimeProvider clock, DeviceFacts device, PlayerID playerId) : ILoggerDelegate, IDisposable
 {
     private readonly List<Logger> _loggers = [];
     private bool _isSending;
@@ -28,7 +28,7 @@ public sealed class Wexmoor(Loop loop, TimeProvider clock, DeviceFacts device, P
     {
         Cleanup();
         (config, userData) = (newConfig, newUserData);
-        if (newConfig.showDebugEvents) AddLogger(static () => new DebugLogger());
+        if (newConfig.showDebugEvents) AddLogger(() => new DebugLogger(this));
         loop.ErrorLogged += OnLogMessageReceived;
     }
 
@@ -69,6 +69,8 @@ public sealed class Wexmoor(Loop loop, TimeProvider clock, DeviceFacts device, P
             _isSending = wasSending;
         }
     }
+
+    public void BeforeSendEventData(RecordTable table) => config?.onBeforeSendEvent?.Invoke(table);
 
     public void Dispose() => Cleanup();
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Brannock.Analytics.Network;
 using Newtonsoft.Json.Linq;
 
@@ -14,25 +13,22 @@ public sealed class WexmoorLogger : Logger, IDisposable
     private const string BATCH_PATH = "/api/events/logBatchEvent/";
     private const int SHORTEST_WAIT = 5, STATUS_SECONDS = 2;
 
-    private readonly Wexmoor _client;
-    private readonly WexmoorConfig _config;
     private readonly NetworkServices _network;
     private readonly ConnectionTester _connection;
     private readonly EventQueue _queue;
     private readonly List<RoutineTask> _tasks = [];
     private int _retryExponent;
 
-    public WexmoorLogger(Wexmoor client, NetworkServices network, ConnectionTester connection)
+    public WexmoorLogger(Wexmoor client, NetworkServices network, ConnectionTester connection) : base(client)
     {
-        (_client, _network, _connection) = (client, network, connection);
-        _config = client.config ?? throw new InvalidOperationException("The client must be set up before its uploader is made");
-        _queue = new(new(_config.cachedEventsFilePath, network.Clock));
-        IsActive = _config.IsComplete;
+        (_network, _connection) = (network, connection);
+        _queue = new(new(config.cachedEventsFilePath, network.Clock));
+        IsActive = config.IsComplete;
         if (!IsActive) return;
         _queue.BeginLoad();
         _tasks.Add(network.Tasks.Run(Upload()));
         _tasks.Add(network.Tasks.Run(SaveAtEndOfFrame()));
-        if (_config.showInternalLogs) _tasks.Add(network.Tasks.Run(LogStatus()));
+        if (config.showInternalLogs) _tasks.Add(network.Tasks.Run(LogStatus()));
         connection.StartConnectionPolling();
     }
 
@@ -47,7 +43,26 @@ public sealed class WexmoorLogger : Logger, IDisposable
 
     public override void LogEvent(WexmoorEvent wexmoorEvent)
     {
-        if (IsActive) _queue.Add(Stamp(wexmoorEvent.GetEventData()));
+        if (IsActive) CacheEvent(GetEventData(wexmoorEvent));
+    }
+
+    /// <summary>Appends a stamped record to the queue.</summary>
+    public void CacheEvent(RecordTable record)
+    {
+        if (IsActive) _queue.Add(record);
+    }
+
+    /// <summary>Has the queue written at the end of a frame, as every change of it does.</summary>
+    public void SaveCachedEventsToDisk()
+    {
+        if (IsActive) _queue.RequestSave();
+    }
+
+    /// <summary>Signs the records that are not signed yet, and puts their sent forms into a stamped batch.</summary>
+    public RecordTable CreateBatchDataFromEvents(List<RecordTable> records)
+    {
+        records.ForEach(SignOnce);
+        return Stamp(new() { ["events"] = records.ConvertAll(QueryWriter.ToSentForm) });
     }
 
     /// <summary>Stops uploading, and writes the queue before it returns.</summary>
@@ -76,46 +91,40 @@ public sealed class WexmoorLogger : Logger, IDisposable
             yield return null;
             if (_queue.Count == 0) continue;
             yield return Wait.RealSeconds(RetryTime());
-            if (!_connection.isConnected || _client.deferSendingEvents) continue;
-            var records = _queue.TakeBatch(WexmoorConfig.MAX_EVENTS_PER_BATCH, _config.maxSavedCachedEvents, PrepareRecord);
-            var batch = Stamp(new() { ["events"] = records.ConvertAll(QueryWriter.ToSentForm) });
-            yield return new WexmoorRequest(_network, _config, _config.Host.TrimEnd('/') + BATCH_PATH, batch).Send(OnRequestResponse);
+            if (!_connection.isConnected || deferSendingEvents) continue;
+            var records = _queue.TakeBatch(WexmoorConfig.MAX_EVENTS_PER_BATCH, config.maxSavedCachedEvents, PrepareRecord);
+            var batch = CreateBatchDataFromEvents(records);
+            yield return new WexmoorRequest(_network, config, config.Host.TrimEnd('/') + BATCH_PATH, batch).Send(OnRequestResponse);
         }
     }
 
-    /// <summary>Signs the record, unless it was in a batch before.</summary>
+    /// <summary>Signs before the queue stores the batch, so that its file keeps the signatures.</summary>
     private void PrepareRecord(RecordTable record)
     {
         try
         {
-            _config.onBeforeSendEvent?.Invoke(record);
+            BeforeSendEventData(record);
         }
         catch (Exception failure)
         {
             Log.Warning($"[WexmoorLogger] onBeforeSendEvent failed: {failure.Message}");
         }
-        if (!record.ContainsKey(HMACAuthenticator.SIGNATURE)) HMACAuthenticator.SignData(record, _config.appSecret);
+        SignOnce(record);
+    }
+
+    private void SignOnce(RecordTable record)
+    {
+        if (!record.ContainsKey(HMACAuthenticator.SIGNATURE)) HMACAuthenticator.SignData(record, config.appSecret);
     }
 
     private void OnRequestResponse(string response, WebRequestStatus status, RecordTable data, string error)
     {
         var isRefused = AuthOrSuccessFailed(response);
         var isSettled = isRefused || (status == WebRequestStatus.Success && error.Length == 0);
-        _retryExponent = isSettled ? 0 : Math.Min(_retryExponent + 1, _config.maxRetryTimeExponent);
+        _retryExponent = isSettled ? 0 : Math.Min(_retryExponent + 1, config.maxRetryTimeExponent);
         if (isSettled) _queue.DropBatch();
         else _queue.PutBatchBack();
-        if (_config.showEventResponse) Log.Info($"[WexmoorLogger] {(isRefused ? "Refused" : status)} {error}");
-    }
-
-    private RecordTable Stamp(RecordTable table)
-    {
-        var (seconds, milliseconds) = Math.DivRem(_network.Clock.GetUnixTimeStampInMilliseconds(), 1000);
-        table["appId"] = _config.appId;
-        table["platform"] = _config.platform;
-        table["appVersion"] = _config.clientVersion;
-        table["timestamp"] = seconds.ToString(CultureInfo.InvariantCulture);
-        table["milliseconds"] = milliseconds.ToString("000", CultureInfo.InvariantCulture);
-        return table;
+        if (config.showEventResponse) LogInternal($"{(isRefused ? "Refused" : status)} {error}");
     }
 
     private IEnumerator SaveAtEndOfFrame()
@@ -131,7 +140,7 @@ public sealed class WexmoorLogger : Logger, IDisposable
     {
         while (true)
         {
-            Log.Info($"[WexmoorLogger] Connected: {_connection.isConnected}, records: {Count}, wait: {RetryTime()} s");
+            LogInternal($"Connected: {_connection.isConnected}, records: {Count}, wait: {RetryTime()} s");
             yield return Wait.RealSeconds(STATUS_SECONDS);
         }
     }

@@ -44,8 +44,7 @@ public sealed class DeltaDNAAnalyticsAdapter(
         List<Parameter> parameters = [];
         if (attribution.IsAttributed)
         {
-            foreach (var (name, path) in s_attributionTexts)
-                if (attribution.Data.TextAt(path) is { Length: > 0 } text) parameters.Add(new(name, text));
+            foreach (var (name, path) in s_attributionTexts) parameters.AddStringParam(name, attribution.Data.TextAt(path));
             parameters.Add(new("kvAttrTimestamp", context.EventTime));
         }
         parameters.Add(new("acquisitionChannel", attribution.Channel));
