@@ -40,7 +40,7 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
         if (RecordCheck.IsSound(text, spare)) return text;
         // The serializer finds out by itself that it can't read this one
         if (spare is null && !RecordCheck.IsWhole(text)) return null;
-        var file = files.PathOf(key);
+        var file = files.GetSaveFilePath(key);
         if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
         if (spare is not null) SafeFile.Write(file, spare);
         var (fault, outcome) = (text is null ? "missing" : "damaged", spare is null ? "has no sound copy" : "is restored");

@@ -73,7 +73,10 @@ public abstract class TimedPlotPointAction : BasePlotPointAction
     {
         _onComplete = onComplete;
         _secondsRemaining = duration;
+        _progress = 0;
         _state = PlotPointActionState.Processing;
+        // Started again while it runs, it must not count each frame twice
+        RemoveFromUpdateManager();
         AddToUpdateManager();
     }
 

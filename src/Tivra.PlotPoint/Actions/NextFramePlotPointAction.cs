@@ -27,6 +27,8 @@ public class NextFramePlotPointAction : BasePlotPointAction
 
 public class NextFramePlotPointActionData(string id = "") : BasePlotPointActionData(id)
 {
+    public NextFramePlotPointActionData(NextFramePlotPointActionData source) : this(source.id) { }
+
     public override IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener? engineEventListener) =>
         Create<NextFramePlotPointAction>(controller, engineEventListener);
 }

@@ -68,6 +68,9 @@ public class PanPlotPointActionData(string id = "", float seconds = 0, Vector2 e
     protected float _seconds = seconds;
     protected Vector2 _endPosition = endPosition;
 
+    /// <summary>Takes over the id only.</summary>
+    public PanPlotPointActionData(PanPlotPointActionData source) : this(source.id) { }
+
     public static PanPlotPointActionData Create() => new(NewId());
 
     public virtual float seconds => _seconds;

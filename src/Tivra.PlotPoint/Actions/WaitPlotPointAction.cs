@@ -22,6 +22,9 @@ public class WaitPlotPointActionData(string id = "", float seconds = 0) : BasePl
 {
     protected float _seconds = seconds;
 
+    /// <summary>Takes over the id only.</summary>
+    public WaitPlotPointActionData(WaitPlotPointActionData source) : this(source.id) { }
+
     public virtual float seconds => _seconds;
 
     public override IPlotPointAction CreateAction(IPlotPointController controller, IEngineEventListener? engineEventListener) =>

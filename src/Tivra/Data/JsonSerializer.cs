@@ -132,7 +132,7 @@ public class JsonSerializer : ISerializer
         {
             if (_unreadable.Remove(savedId))
             {
-                SetAside(_files.PathOf(savedId));
+                SetAside(_files.GetSaveFilePath(savedId));
             }
         }
         _files.Commit(named, onStored);

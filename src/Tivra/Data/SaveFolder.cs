@@ -21,7 +21,7 @@ public sealed class SaveFolder(string path)
     /// <summary>Why the latest changes are not stored. They are kept and go with the next commit.</summary>
     public Exception? failure { get; private set; }
 
-    public string PathOf(string savedId) => Path.Combine(path, $"{savedId}.json");
+    public string GetSaveFilePath(string savedId) => Path.Combine(path, $"{savedId}.json");
 
     /// <summary>The saved ids that have a file, in order.</summary>
     public string[] FindIds() => !Directory.Exists(path) ? [] :
@@ -56,7 +56,7 @@ public sealed class SaveFolder(string path)
                 return text;
             }
         }
-        return File.Exists(PathOf(savedId)) ? File.ReadAllText(PathOf(savedId)) : null;
+        return File.Exists(GetSaveFilePath(savedId)) ? File.ReadAllText(GetSaveFilePath(savedId)) : null;
     }
 
     /// <summary>The changes that a kill may have kept from reaching their files; none when the journal can't be read.</summary>
@@ -159,7 +159,7 @@ public sealed class SaveFolder(string path)
     /// <summary>Replaces the file whole or not at all, so that a kill or a power cut leaves it readable.</summary>
     private void Replace(string savedId, string? text)
     {
-        var file = PathOf(savedId);
+        var file = GetSaveFilePath(savedId);
         if (text is null)
         {
             if (File.Exists(file))

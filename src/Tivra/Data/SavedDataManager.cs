@@ -30,6 +30,7 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
         _timerService.Subscribe(this);
         _eventManager.Subscribe<ContentInitializedEvent>(OnContentInitialized);
         _eventManager.Subscribe<ClearContentPlayerEvent>(OnClearContent);
+        _engineEventListener.OnUpdate += FollowClockBack;
         _engineEventListener.OnApplicationPaused += OnApplicationPaused;
         _engineEventListener.OnApplicationTerminated += OnApplicationTerminated;
         callback?.Invoke(this);
@@ -40,6 +41,7 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
         _timerService.Unsubscribe(this);
         _eventManager.Unsubscribe<ContentInitializedEvent>(OnContentInitialized);
         _eventManager.Unsubscribe<ClearContentPlayerEvent>(OnClearContent);
+        _engineEventListener.OnUpdate -= FollowClockBack;
         _engineEventListener.OnApplicationPaused -= OnApplicationPaused;
         _engineEventListener.OnApplicationTerminated -= OnApplicationTerminated;
         _savedDataCollection.Clear();
@@ -50,6 +52,10 @@ public class SavedDataManager : ISavedDataManager, ITimerListener
     public virtual void UpdateProgression(float progression) { }
 
     public virtual void OnTimerEnded(long count) => TrySerializeSavedData(untilWritten: false);
+
+    /// <summary>Restarts the interval when the clock was set back, or nothing would be written until it has caught up.</summary>
+    private void FollowClockBack(float deltaTime, float unscaledDeltaTime) =>
+        _timerSubscription.initialTimestamp = Math.Min(_timerSubscription.initialTimestamp, _timerService.presentTimestamp);
 
     protected virtual void OnContentInitialized(ContentInitializedEvent contentEvent) => _content = contentEvent.content;
 

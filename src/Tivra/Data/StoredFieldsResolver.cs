@@ -70,10 +70,12 @@ public class StoredFieldsResolver : DefaultContractResolver
             .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute)) && !typeof(Delegate).IsAssignableFrom(field.FieldType));
     }
 
-    /// <summary>A class without a parameterless constructor is made by its shortest one, with empty arguments.</summary>
+    /// <summary>Makes a class by its shortest constructor that is no copy constructor, with empty arguments.</summary>
     private static Func<object> Creator(Type type)
     {
-        var constructor = type.GetConstructors(DECLARED).OrderBy(candidate => candidate.GetParameters().Length).First();
+        var constructor = type.GetConstructors(DECLARED)
+            .Where(candidate => !candidate.GetParameters().Any(parameter => parameter.ParameterType == type))
+            .OrderBy(candidate => candidate.GetParameters().Length).First();
         var arguments = constructor.GetParameters().Select(EmptyArgument).ToArray();
         return () => constructor.Invoke(arguments);
     }

@@ -41,6 +41,8 @@ public class CurrencyManager(IEventManager eventManager, ILoaderService loaderSe
 
     protected virtual void RegisterCurrency(ICurrency currency) => _currencyLookup[currency.currencyData.id] = currency;
 
+    protected virtual void RegisterCurrencies(ICurrency[] currencies) => Array.ForEach(currencies, RegisterCurrency);
+
     public virtual ICurrency? GetCurrency(string id)
     {
         if (_currencyLookup.TryGetValue(id ?? "", out var currency))

@@ -8,6 +8,9 @@ public class PlotPointSequenceCollectionData(string id = "", string associatedSt
     protected string _associatedStageId = associatedStageId;
     protected PlotPointActivatorData[] _activators = activators;
 
+    /// <summary>Takes over the id only.</summary>
+    public PlotPointSequenceCollectionData(PlotPointSequenceCollectionData source) : this(source.id) { }
+
     public virtual string associatedStageId => _associatedStageId;
     public virtual IPlotPointActivatorData[] activators => _activators;
     [field: JsonIgnore] public IPlotPointSequenceCollectionSavedData? savedData { get; set; }

@@ -94,6 +94,16 @@ public sealed class StoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_that_is_set_again_starts_its_actions_anew_at_their_own_speed()
+    {
+        Play("pan", "");
+        Pass(0.5f);
+        _screen.SetFrameIndex(0);
+        Pass(0.25f);
+        Assert.Equal(25, _screen.panContainer.Position.X);
+    }
+
+    [Fact]
     public void Going_back_makes_actions_pending_and_outside_there_is_nothing()
     {
         Play("wait", "wait", "wait");

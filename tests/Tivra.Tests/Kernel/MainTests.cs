@@ -105,6 +105,23 @@ public sealed class MainTests : IDisposable
         game.OnDestroy();
     }
 
+    [Fact]
+    public void AClockThatIsSetBackDoesNotStopTheSaving()
+    {
+        var game = Start();
+        var (clock, serializer) = ((TimerService)game.Resolve<ITimerService>(), game.Resolve<ISerializer>());
+        clock.SetTime(clock.timestamp + 3_600_000);
+        game.root.frames.SendUpdate();
+        game.root.frames.SendUpdate();
+        game.Resolve<ICurrencyManager>().SetCurrencyAmount("gold", 99);
+
+        clock.SetTime(clock.timestamp + SavedDataManager.SERIALIZATION_INTERVAL);
+
+        serializer.FinishWriting();
+        Assert.Contains("\"_amount\":99", File.ReadAllText(Path.Combine(game.root.saveFolder, "main_game_gold.json")));
+        game.OnDestroy();
+    }
+
     private sealed class Game(Root root) : Main(root, [Database("main_game", "first", "second"), Database("event", "fair")])
     {
         public Root root { get; } = root;

@@ -30,4 +30,18 @@ public class PlotPointDataProviderTests
     }
 
     private static string Fault(Action look) => Assert.Throws<PlotPointDataNotFoundException>(look).Message;
+
+    [Fact]
+    public void EveryKindOfConditionIsReadAndCopiedWithItsFields()
+    {
+        const string text = """{"_id":"moment","_generatorId":"a","_goalId":"b","_milestoneId":"c","_currencyId":"d","_count":3}""";
+        var kinds = typeof(PlotPointManager).Assembly.GetTypes()
+            .Where(type => type.BaseType == typeof(BasePlotPointActivationConditionData));
+        Assert.Equal(12, kinds.Count());
+        foreach (var kind in kinds)
+        {
+            var read = StoredJson.Read(text, kind);
+            Assert.Equal(StoredJson.Write(read), StoredJson.Write(Activator.CreateInstance(kind, read)!));
+        }
+    }
 }

@@ -32,12 +32,25 @@ public class UpgradeableCurrency(UpgradeableCurrencyParameters parameters) : Cur
     {
         foreach (var requirement in GetNextUpgradeRequirement() ?? [])
         {
-            if (!requirement.CanUpgrade(_currencyManager.GetCurrencyAmount(requirement.requirementId)))
+            if (!IsMet(requirement))
             {
                 return false;
             }
         }
         return !isMaxLevel;
+    }
+
+    private bool IsMet(IUpgradeRequirement requirement)
+    {
+        try
+        {
+            return requirement.CanUpgrade(_currencyManager.GetCurrencyAmount(requirement.requirementId));
+        }
+        catch (InvalidUpgradeRequirementException exception)
+        {
+            TivraLog.LogException(exception);
+            return false;
+        }
     }
 
     public virtual void Upgrade()

@@ -122,7 +122,7 @@ public class TradeException : Exception
 {
     public readonly ITrade? trade;
 
-    public TradeException(string message) : base(message) { }
+    public TradeException(string message, Exception? innerException = null) : base(message, innerException) { }
 
     public TradeException(ITrade trade, string message) : base(message) => this.trade = trade;
 }

@@ -9,6 +9,8 @@ public class BuyGeneratorActivationConditionData(string id = "", string generato
 {
     protected string _generatorId = generatorId;
 
+    public BuyGeneratorActivationConditionData(BuyGeneratorActivationConditionData source) : this(source.id, source._generatorId) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new BuyGeneratorActivationCondition(_generatorId);
 }
 
@@ -21,6 +23,9 @@ public class AutomateGeneratorActivationConditionData(string id = "", string gen
 {
     protected string _generatorId = generatorId;
 
+    public AutomateGeneratorActivationConditionData(AutomateGeneratorActivationConditionData source)
+        : this(source.id, source._generatorId) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new AutomateGeneratorActivationCondition(_generatorId);
 }
 
@@ -28,12 +33,18 @@ public class GeneratorAvailableActivationConditionData(string id = "", string ge
 {
     protected string _generatorId = generatorId;
 
+    public GeneratorAvailableActivationConditionData(GeneratorAvailableActivationConditionData source)
+        : this(source.id, source._generatorId) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new GeneratorAvailableActivationCondition(_generatorId);
 }
 
 public class AutomationAvailableActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
 {
     protected string _generatorId = generatorId;
+
+    public AutomationAvailableActivationConditionData(AutomationAvailableActivationConditionData source)
+        : this(source.id, source._generatorId) { }
 
     public override IPlotPointActivationCondition CreateCondition() => new AutomationAvailableActivationCondition(_generatorId);
 }

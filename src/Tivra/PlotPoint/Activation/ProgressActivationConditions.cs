@@ -9,6 +9,8 @@ public class GoalClaimedActivationConditionData(string id = "", string goalId = 
 {
     protected string _goalId = goalId;
 
+    public GoalClaimedActivationConditionData(GoalClaimedActivationConditionData source) : this(source.id, source._goalId) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new GoalClaimedActivationCondition(_goalId);
 }
 
@@ -20,6 +22,8 @@ public class GoalReadyToClaimActivationCondition(string goalId) : EventActivatio
 public class GoalReadyToClaimActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
 {
     protected string _goalId = goalId;
+
+    public GoalReadyToClaimActivationConditionData(GoalReadyToClaimActivationConditionData source) : this(source.id, source._goalId) { }
 
     public override IPlotPointActivationCondition CreateCondition() => new GoalReadyToClaimActivationCondition(_goalId);
 }
@@ -34,6 +38,8 @@ public class NumGoalsClaimedActivationConditionData(string id = "", int count = 
 {
     protected int _count = count;
 
+    public NumGoalsClaimedActivationConditionData(NumGoalsClaimedActivationConditionData source) : this(source.id, source._count) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new NumGoalsClaimedActivationCondition(_count);
 }
 
@@ -46,6 +52,9 @@ public class MilestoneCompletedActivationConditionData(string id = "", string mi
 {
     protected string _milestoneId = milestoneId;
 
+    public MilestoneCompletedActivationConditionData(MilestoneCompletedActivationConditionData source)
+        : this(source.id, source._milestoneId) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new MilestoneCompletedActivationCondition(_milestoneId);
 }
 
@@ -57,6 +66,8 @@ public class CurrencyObtainedActivationCondition(string currencyId) : EventActiv
 public class CurrencyObtainedActivationConditionData(string id = "", string currencyId = "") : BasePlotPointActivationConditionData(id)
 {
     protected string _currencyId = currencyId;
+
+    public CurrencyObtainedActivationConditionData(CurrencyObtainedActivationConditionData source) : this(source.id, source._currencyId) { }
 
     public override IPlotPointActivationCondition CreateCondition() => new CurrencyObtainedActivationCondition(_currencyId);
 }

@@ -5,6 +5,8 @@ public class StageInitializedActivationCondition() : EventActivationCondition<Ne
 
 public class StageInitializedActivationConditionData(string id = "") : BasePlotPointActivationConditionData(id)
 {
+    public StageInitializedActivationConditionData(StageInitializedActivationConditionData source) : this(source.id) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new StageInitializedActivationCondition();
 }
 
@@ -13,6 +15,8 @@ public class AscensionAvailableActivationCondition() : EventActivationCondition<
 
 public class AscensionAvailableActivationConditionData(string id = "") : BasePlotPointActivationConditionData(id)
 {
+    public AscensionAvailableActivationConditionData(AscensionAvailableActivationConditionData source) : this(source.id) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new AscensionAvailableActivationCondition();
 }
 
@@ -20,5 +24,7 @@ public class AscensionActivationCondition() : EventActivationCondition<Ascension
 
 public class AscensionActivationConditionData(string id = "") : BasePlotPointActivationConditionData(id)
 {
+    public AscensionActivationConditionData(AscensionActivationConditionData source) : this(source.id) { }
+
     public override IPlotPointActivationCondition CreateCondition() => new AscensionActivationCondition();
 }

@@ -9,8 +9,15 @@ public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
 
     public EventSettingsSavedData() { }
 
-    public EventSettingsSavedData(string[] milestoneIds, string savedId, IDependencyContainer container) : base(savedId, container) =>
+    public EventSettingsSavedData(string[]? milestoneIds, string savedId, IDependencyContainer container) : base(savedId, container)
+    {
+        if (milestoneIds is null)
+        {
+            TivraLog.LogWarning("<b>EventRewardMapSavedData</b> milestoneIds data array is null");
+            return;
+        }
         _milestoneCompletionInfo = [.. milestoneIds.Select(milestoneId => new MilestoneCompletionInfo(milestoneId))];
+    }
 
     public virtual MilestoneCompletionInfo[] milestoneCompletionInfo => _milestoneCompletionInfo;
     public virtual long timeStartedInMilliseconds => _timeStartedInMilliseconds;

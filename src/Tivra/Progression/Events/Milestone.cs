@@ -86,7 +86,7 @@ public class MilestoneException : Exception
 {
     public readonly IMilestone? milestone;
 
-    public MilestoneException(string message) : base(message) { }
+    public MilestoneException(string message, Exception? innerException = null) : base(message, innerException) { }
 
     public MilestoneException(IMilestone milestone, string message) : base(message) => this.milestone = milestone;
 }

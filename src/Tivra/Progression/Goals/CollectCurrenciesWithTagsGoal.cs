@@ -16,5 +16,8 @@ public class CollectCurrenciesWithTagsGoal(
     CollectCurrenciesWithTagsGoalData goalData, GoalParameters parameters, TagTargets tagTargets)
     : CollectGoal<CollectCurrenciesWithTagsGoalData>(goalData, parameters)
 {
+    public virtual ITagData[] targetTagDatas => tagTargets.targetTagDatas;
+    public virtual bool targetAllTags => tagTargets.targetAllTags;
+
     protected override bool IsEligible(ICurrency currency) => tagTargets.Include(currency);
 }

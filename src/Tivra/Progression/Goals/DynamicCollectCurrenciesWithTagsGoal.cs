@@ -20,6 +20,9 @@ public class DynamicCollectCurrenciesWithTagsGoal(
 {
     protected HashSet<string>? _validCurrencyIds;
 
+    public virtual ITagData[] targetTagDatas => tagTargets.targetTagDatas;
+    public virtual bool targetAllTags => tagTargets.targetAllTags;
+
     public override double GenerateDynamicTargetProgression()
     {
         _validCurrencyIds = FindValidCurrencyIds();

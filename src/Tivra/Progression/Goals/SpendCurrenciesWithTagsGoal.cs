@@ -16,5 +16,8 @@ public class SpendCurrenciesWithTagsGoal(
     SpendCurrenciesWithTagsGoalData goalData, GoalParameters parameters, TagTargets tagTargets)
     : SpendGoal<SpendCurrenciesWithTagsGoalData>(goalData, parameters)
 {
+    public virtual ITagData[] targetTagDatas => tagTargets.targetTagDatas;
+    public virtual bool targetAllTags => tagTargets.targetAllTags;
+
     protected override bool IsEligible(ICurrency currency) => tagTargets.Include(currency);
 }

@@ -16,6 +16,9 @@ public class UpgradeCurrenciesWithTagsGoal(
     UpgradeCurrenciesWithTagsGoalData goalData, GoalParameters parameters, TagTargets tagTargets)
     : UpgradeGoal<UpgradeCurrenciesWithTagsGoalData>(goalData, parameters)
 {
+    public virtual ITagData[] targetTagDatas => tagTargets.targetTagDatas;
+    public virtual bool targetAllTags => tagTargets.targetAllTags;
+
     protected override bool IsValid(IUpgradeableCurrency upgradeableCurrency) =>
         !upgradeableCurrency.isMaxLevel && tagTargets.Include(upgradeableCurrency);
 }
