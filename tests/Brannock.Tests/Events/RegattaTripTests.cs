@@ -3,6 +3,7 @@ using Brannock.App;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
+using Brannock.Story;
 using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Tests.Story;
@@ -181,5 +182,42 @@ public sealed class RegattaTripTests : IDisposable
         _house.Press("GenericButton");
         _house.RunUntil(() => _house.Balloon()?.EventId == Sailor.EDITION, limit: 5);
         Assert.False(_house.Preferences.HasStarterEventHappening());
+    }
+
+    [Fact]
+    public void The_last_scene_is_told_again_after_a_kill_until_it_has_ended()
+    {
+        _house.Start().Sail();
+        _house.Get<StartOverrides>().IsQuiet = _house.IsQuiet = false;
+        _house.PassHours(Sailor.HOURS_LEFT + 1);
+        Assert.Equal("regatta_ending", Playing());
+
+        KillAndReturn();
+        // The quiet start has left the chapter's opening untold, which goes first
+        _house.RunUntil(() =>
+        {
+            if (Playing() == "regatta_ending") return true;
+            _house.Get<ScreenManager>().GetLastScreen()?.Hide();
+            _house.Get<PPController>().Skip();
+            return false;
+        }, limit: 10);
+        _house.EndStories();
+        _house.Run(1);
+        Assert.True(_house.Sees<EventRewardScreen>());
+
+        KillAndReturn();
+        _house.OpenBalloon();
+        Assert.Equal((null, true), (Playing(), _house.Sees<EventRewardScreen>()));
+
+        string? Playing() => _house.Get<IPlotPointController>() is { isPlaying: true } story ? story.sequence!.id : null;
+
+        void KillAndReturn()
+        {
+            _house.Preferences.Save();
+            _house.Kill();
+            _house.Open();
+            _house.WaitForTown();
+            _house.Run(1);
+        }
     }
 }

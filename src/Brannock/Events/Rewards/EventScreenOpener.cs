@@ -8,10 +8,10 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Events;
 
-/// <summary>Opens the screen of an edition. The first time after its end, the event's last scene plays before it.</summary>
+/// <summary>Opens the screen of an edition. After its end, the event's last scene plays before it until it was told once.</summary>
 public sealed class EventScreenOpener(
     ScreenManager screenManager, EventRewardScreenController.Factory controllerFactory, IEventContentService eventContentService,
-    ICorvanePlayerEventsService eventsService, IPrefsManager prefsManager, StartOverrides overrides,
+    ICorvanePlayerEventsService eventsService, IPrefsManager prefsManager, StartOverrides overrides, IEventManager eventManager,
     IPlotPointManager plotPointManager, IPlotPointDataProvider plotPointDataProvider, IPlotPointController plotPointController)
 {
     private bool m_isTellingEnding;
@@ -44,7 +44,15 @@ public sealed class EventScreenOpener(
         var hasEnded = eventsService.GetState(edition) == EventState.IsOver && eventsService.PlayerEventEditions.Contains(edition.Id);
         if (!hasEnded || overrides.IsQuiet || prefsManager.Has(EndingToldKey(edition))) return false;
         if (settings.eventSettingsData is not CorvaneEventSettingsData { endingScene: { Length: > 0 } scene }) return false;
-        prefsManager.Set(EndingToldKey(edition), true);
-        return plotPointManager.TryQueueSequence(plotPointDataProvider, scene);
+        if (!plotPointManager.TryQueueSequence(plotPointDataProvider, scene)) return false;
+        eventManager.Subscribe<PlotPointSequenceEndedEvent>(MarkAsTold);
+        return true;
+
+        void MarkAsTold(PlotPointSequenceEndedEvent ended)
+        {
+            if (ended.sequenceData.id != scene) return;
+            eventManager.Unsubscribe<PlotPointSequenceEndedEvent>(MarkAsTold);
+            prefsManager.Set(EndingToldKey(edition), true);
+        }
     }
 }
