@@ -1,3 +1,4 @@
+using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
@@ -26,6 +27,7 @@ public class PPController : PlotPointController
     private CanvasGroup m_canvasGroup = null!;
     private PPPlaybackPanel m_playbackPanel = null!;
 
+    [Inject(Optional = true)] private AssetService? m_assetService = null;
     [Inject(Optional = true)] private OverlayController? m_overlay = null;
     [Inject(Optional = true)] private PlotPointDebugMode? m_debugMode = null;
     [Inject(Optional = true)] private IPreferences? m_preferences = null;
@@ -112,6 +114,7 @@ public class PPController : PlotPointController
 
     protected override Node CreateScenery(string template)
     {
+        if (FindBackground(template) is { } background) return _resources.CreateLayout(background.Layout);
         var scenery = base.CreateScenery(template);
         if (scenery.Get<Picture>() is not { Sprite: { } sprite } picture) return scenery;
         picture.Enabled = false;
@@ -131,6 +134,12 @@ public class PPController : PlotPointController
         if (IsLastFrame) BeginEnding();
         else base.HandleContinueButtonClick();
     }
+
+    /// <summary>The template of one of the stories' own backgrounds; null for any other picture.</summary>
+    private ObjectTemplate? FindBackground(string path) =>
+        path.StartsWith(AssetService.PLOT_POINT_BACKGROUND_PATH, StringComparison.Ordinal)
+            ? m_assetService?.GetPlotPointBackground(Path.GetFileName(path))
+            : null;
 
     private void ContinueUnlessDeaf()
     {

@@ -1,8 +1,11 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Tests.Store;
 using Brannock.Ui;
 using Newtonsoft.Json.Linq;
@@ -88,6 +91,24 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
+    public void Whoever_serves_the_second_helping_without_a_figure_is_a_still_picture()
+    {
+        using var shopper = new Shopper(replace: static builder => builder.RegisterDecorator<WithoutBramblesFigure, IAssetManager>());
+        shopper.House.StartOffer("offer_endless");
+        var item = shopper.Find("BestDealItem", "CharacterAvatar").Parent!;
+
+        item.Need<UIStoreBestBuyItem>().ChangeBestDealCharacter("character_bramble");
+        shopper.House.Run(0.1f);
+        var still = item.GetInChildren<PlotPointActorRenderer>()!.BaseActorImage;
+        Assert.Equal("PlotPoints/Actors/bramble/standard/bramble.standard.neutral", still.Sprite!.Name);
+        Assert.True(item.Rect!.World.Overlaps(still.Node.Rect!.World) && item.GetInChildren<Figure>() is null);
+
+        item.Need<UIStoreBestBuyItem>().ChangeBestDealCharacter("character_gale");
+        shopper.House.Run(0.1f);
+        Assert.True(item.GetInChildren<PlotPointActorRenderer>() is null && item.GetInChildren<Figure>() is not null);
+    }
+
+    [Fact]
     public void The_second_helping_never_ends_and_is_bought_in_the_market()
     {
         using var shopper = new Shopper();
@@ -163,5 +184,15 @@ public sealed class SpecialOfferTests
         shopper.House.Run(3);
         var offer = Assert.Single(shopper.Store.Offers.ActiveFinite);
         Assert.Equal((FAMILY, false), (offer.staticDataId, offer.IsLocalTriggered));
+    }
+
+    private sealed class WithoutBramblesFigure(IAssetManager art) : IAssetManager
+    {
+        public bool HasAsset(string path) => art.HasAsset(path);
+        public SharedAsset<T>[] GetAllAssets<T>() where T : class => art.GetAllAssets<T>();
+        public void Reset() => art.Reset();
+
+        public SharedAsset<T>? GetAsset<T>(string path) where T : class =>
+            path.EndsWith("/bramble.prefab", StringComparison.Ordinal) ? null : art.GetAsset<T>(path);
     }
 }

@@ -6,6 +6,7 @@ namespace Brannock.Content;
 public sealed partial class AssetService
 {
     public const string UNLOCKED_AVATAR_PREFAB_PATH = $"{WORLD_MAP}/Bottom/RewardsPrefabs";
+    public const string PLOT_POINT_BACKGROUND_PATH = "PlotPoints/Backgrounds";
 
     private const string GENERATORS = "Generators";
     private const string GENERATOR_PLACEHOLDER = $"{GENERATORS}/generator_placeholder/Prefabs/generator_placeholder";
@@ -41,11 +42,18 @@ public sealed partial class AssetService
 
     public SharedAsset<ObjectTemplate>? GetBasePlotPointActor() => Template($"{ACTORS}/plot_point_actor_base");
 
-    public SharedAsset<ObjectTemplate>? GetPlotPointStaticActor(string actorKey, string costume, string animation) =>
-        Template($"{ACTORS}/{actorKey}/{costume}/{actorKey}.{costume}.{animation}")
-        ?? Warning<ObjectTemplate>($"Static image from plot point actor with key equals to '{actorKey}.{costume}.{animation}' not found!");
+    /// <summary>The template for an actor's still picture. A picture without one of its own gets the common one.</summary>
+    public SharedAsset<ObjectTemplate>? GetPlotPointStaticActor(string actorKey, string costume, string animation)
+    {
+        var key = $"{actorKey}.{costume}.{animation}";
+        var path = $"{ACTORS}/{actorKey}/{costume}/{key}";
+        return Template(path)
+            ?? (assetManager.HasAsset($"{DYNAMIC_PATH}/{path}.png") ? GetBasePlotPointActor() : null)
+            ?? Warning<ObjectTemplate>($"Static image from plot point actor with key equals to '{key}' not found!");
+    }
 
-    public SharedAsset<ObjectTemplate>? GetPlotPointBackground(string backgroundKey) => Template($"PlotPoints/Backgrounds/{backgroundKey}/{backgroundKey}")
+    public SharedAsset<ObjectTemplate>? GetPlotPointBackground(string backgroundKey) =>
+        Template($"{PLOT_POINT_BACKGROUND_PATH}/{backgroundKey}/{backgroundKey}")
         ?? Warning<ObjectTemplate>($"Plot point background with key equals to '{backgroundKey}' not found!");
 
     public SharedAsset<ObjectTemplate>? GetGachaView() => Template("Prefabs/Gacha/GachaView");

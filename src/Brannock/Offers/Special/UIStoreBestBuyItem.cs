@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 
@@ -12,14 +13,15 @@ public sealed class UIStoreBestBuyItem : Component
 {
     private const string USUAL_COSTUME = "standard", USUAL_MOOD = "neutral";
 
-    private Picture m_rewardIcon = null!, m_characterSprite = null!;
-    private Node m_characterAvatar = null!;
+    private Picture m_rewardIcon = null!;
+    private Node m_characterAvatar = null!, m_characterSprite = null!;
     private Label m_priceText = null!, m_rewardText = null!, m_descriptionText = null!, m_discountText = null!;
     private Button m_buyButton = null!;
 
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private SkeletonService m_skeletonService = null!;
+    [Inject] private Instantiator m_instantiator = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private IStoreManager m_storeManager = null!;
     [Inject] private SpecialOfferScreenController.Factory m_controllerFactory = null!;
@@ -54,9 +56,9 @@ public sealed class UIStoreBestBuyItem : Component
         if (card == m_shownCard || card?.GetCharacterPlotPointResource() is not { } actor) return;
         m_shownCard = card;
         m_figure?.Node.Destroy();
+        m_characterSprite.DestroyChildren();
         var template = card.GetCharacterPlotPointSkeletonPrefab(m_assetService);
         m_figure = m_skeletonService.InstantiateSkeletonGraphicFromPrefab(template, m_characterAvatar);
-        m_characterSprite.Node.SetActive(m_figure is null);
         if (m_figure is not null)
         {
             m_skeletonService.Dress(m_figure, actor);
@@ -65,11 +67,17 @@ public sealed class UIStoreBestBuyItem : Component
             return;
         }
         var names = actor.Split('.');
-        m_characterSprite.Sprite =
-            m_assetService.GetPlotPointActorSprite(names[0], names.ElementAtOrDefault(1) ?? USUAL_COSTUME, USUAL_MOOD);
+        ShowStillPicture(names[0], names.ElementAtOrDefault(1) ?? USUAL_COSTUME);
     }
 
     protected override void Awake() => m_buyButton.AddListener(Buy);
+
+    private void ShowStillPicture(string actor, string costume)
+    {
+        if ((ObjectTemplate?)m_assetService.GetPlotPointStaticActor(actor, costume, USUAL_MOOD) is not { } template) return;
+        var still = m_instantiator.CreateLayout<PlotPointActorRenderer>(template.Layout, m_characterSprite);
+        still.BaseActorImage.Sprite = m_assetService.GetPlotPointActorSprite(actor, costume, USUAL_MOOD);
+    }
 
     private void ShowReward(CurrencyAmount reward)
     {
