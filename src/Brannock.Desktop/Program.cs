@@ -1,6 +1,7 @@
 using System.Net;
 using System.Runtime.InteropServices;
 using Autofac;
+using Brannock.App;
 using Brannock.Composition;
 using Brannock.Debug;
 using Brannock.Desktop;
@@ -50,6 +51,8 @@ catch (HttpListenerException e)
     return 1;
 }
 var loop = game.Loop;
+var crashReporter = game.Services.Resolve<ICrashReporter>();
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => crashReporter.Report(crash.ExceptionObject);
 if (options.Meter) StartMeter.Attach(loop);
 if (options.Headless is { } seconds)
 {

@@ -7,6 +7,8 @@ namespace Brannock.Cards;
 public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoaderService loaderService, ContentIdentity identity)
     : IInitializable
 {
+    /// <summary>Of this town. The identity names the next content already while the loading screen fades in.</summary>
+    private readonly string? m_eventId = identity.CurrentEventContentId;
     private HashSet<string> m_generatorCurrencies = [];
     private HashSet<string> m_characterCurrencies = [];
     private HashSet<string> m_storeCurrencies = [];
@@ -24,7 +26,7 @@ public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoade
     }
 
     public ICurrency? GetCurrentContentCurrency(string defaultCurrencyId) =>
-        (identity.CurrentEventContentId is { } eventId ? GetEventCurrency(eventId, defaultCurrencyId) : null) ?? GetCurrency(defaultCurrencyId);
+        (m_eventId is null ? null : GetEventCurrency(m_eventId, defaultCurrencyId)) ?? GetCurrency(defaultCurrencyId);
 
     public ICurrency? GetEventCurrency(string eventId, string defaultCurrencyId) => GetCurrency($"{eventId}_{defaultCurrencyId}");
 

@@ -11,6 +11,7 @@ public sealed class BrannockInstaller : Module
     {
         builder.RegisterModule<LoadingScreenInstaller>();
         builder.RegisterModule<AudioInstaller>();
+        builder.RegisterType<LocalCrashReporter>().As<ICrashReporter>().SingleInstance();
         builder.RegisterType<BenchmarkManager>().AsImplementedInterfaces().SingleInstance();
         builder.Register(static _ => AuthoredSettings.Read<LoadingSettings>()).SingleInstance();
         builder.RegisterModule<SettingsInstaller>();

@@ -28,7 +28,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
     [Inject] private LocalSaves m_saves = null!;
     [Inject] private IAssetBundleManager m_assetBundleManager = null!;
-    [Inject] private IAssetManager m_assetManager = null!;
+    [Inject] private PackageRenewal m_packageRenewal = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
@@ -45,11 +45,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     /// <summary>All over from the loading screen, with fresh packages of art where some are missing.</summary>
     public void Reload()
     {
-        if (m_assetBundleManager.GetMissingAssetBundleNames().Length > 0)
-        {
-            m_assetBundleManager.Reset();
-            m_assetManager.Reset();
-        }
+        if (m_assetBundleManager.GetMissingAssetBundleNames().Length > 0) m_packageRenewal.Request();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
     }
 

@@ -20,6 +20,7 @@ public sealed class ContentModule(bool isHeadless = false) : Module
         builder.RegisterType<AssetBundleManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<AssetBundleAssetProvider>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<AssetManager>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<PackageRenewal>().SingleInstance();
         // The scene of a content brings the definitions from which it chooses pictures
         builder.RegisterType<AssetService>().InstancePerLifetimeScope();
     }

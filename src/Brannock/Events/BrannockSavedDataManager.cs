@@ -13,6 +13,9 @@ public class BrannockSavedDataManager(
 {
     private const string TRADE_MANAGER = "TradeManager";
 
+    /// <summary>Of this start. The identity names the next content already while the loading screen fades in.</summary>
+    private readonly string m_contentId = identity.ContentToLoad;
+
     public static string GetEventSavedDataID(Event edition, string savedId) =>
         string.Create(CultureInfo.InvariantCulture, $"{edition.Content}_{edition.Id}_{savedId}");
 
@@ -23,12 +26,12 @@ public class BrannockSavedDataManager(
 
     protected override string GetSavedId(string id, IStaticData staticData)
     {
-        var isMainGame = !identity.IsEvent;
+        var isMainGame = m_contentId == ContentIdentity.MAIN_GAME_CONTENT_ID;
         if (isMainGame && staticData is not IEventSettingsData
             || staticData is { isContentSpecific: false } and (ICurrencyData or IPiggyBankData))
             return base.GetSavedId(id, staticData);
         if (!isMainGame && id.StartsWith(TRADE_MANAGER, StringComparison.Ordinal)
-            && eventsService.GetCurrentEventEdition(identity.ContentToLoad) is { } loaded) return GetEventSavedDataID(loaded, id);
+            && eventsService.GetCurrentEventEdition(m_contentId) is { } loaded) return GetEventSavedDataID(loaded, id);
         var edition = eventsService.JoinedEvents.FirstOrDefault(e => id.StartsWith(e.Content ?? "", StringComparison.Ordinal));
         return edition is null ? id : GetEventSavedDataID(edition, id);
     }

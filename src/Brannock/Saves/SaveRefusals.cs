@@ -16,8 +16,7 @@ public interface IDeviceMigration
 }
 
 /// <summary>Tells the player why the backend did not take a save. Nothing is lost: the changes stay pending.</summary>
-public sealed class SaveRefusals(
-    Loop loop, Lazy<IAssetBundleManager> assetBundleManager, Lazy<IAssetManager> assetManager, Lazy<LoadingScreen> loadingScreen)
+public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal, Lazy<LoadingScreen> loadingScreen)
 {
     private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
     private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
@@ -38,8 +37,7 @@ public sealed class SaveRefusals(
 
     private void ReloadGame()
     {
-        assetBundleManager.Value.Reset();
-        assetManager.Value.Reset();
+        packageRenewal.Value.Request();
         loadingScreen.Value.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
     }
 

@@ -49,6 +49,8 @@ public sealed class SupportTests
         house.Server.RemoteSettings["inapp_review_blocked_currencies"] = "BRL, inr";
         house.WaitForTown();
         var review = house.Get<AppReviewManager>();
+        // The shop has named its currency
+        Assert.Equal("xts", house.Preferences.GetUserISOCurrencyCode(""));
 
         foreach (var (currency, isAsked) in (ReadOnlySpan<(string, bool)>)[("", true), ("EUR", true), ("INR", false), ("in", false)])
         {

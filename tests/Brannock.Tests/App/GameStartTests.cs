@@ -62,6 +62,35 @@ public sealed class GameStartTests : IDisposable
     }
 
     [Fact]
+    public void A_faulty_file_of_a_stage_is_fetched_again()
+    {
+        _house.ExpectError("Error loading content:stage_001", "could not be started");
+        _house.Open();
+        _house.RunUntil(() => _house.ContentPath.ContainsKey("main_game"));
+        var folder = Path.GetDirectoryName(_house.Get<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]))!;
+        File.WriteAllText(_house.ContentPath["stage_001"] = Path.Combine(folder, "stage_001.json"), "{ half a docu");
+
+        _house.WaitForTown();
+
+        Assert.Equal(2, _house.Requests.Count(static request => request == "GET /dev/game_data/main_game.zip"));
+    }
+
+    [Fact]
+    public void A_crash_is_written_down_with_the_device_its_bucket_and_its_group()
+    {
+        _house.Open();
+        _house.Server.RemoteSettings["content_ab_group"] = "b";
+        _house.WaitForTown();
+
+        _house.Get<ICrashReporter>().Report(new InvalidOperationException("Soaked"));
+
+        HashSet<string> facts = [$"user_id: {_house.Game.Device.Id}", "content_bucket: dev", "ab_group: b"];
+        Assert.Superset(
+            facts.Append("System.InvalidOperationException: Soaked").ToHashSet(),
+            File.ReadLines(Path.Combine(_house.DataFolder, LocalCrashReporter.FILE_NAME)).ToHashSet());
+    }
+
+    [Fact]
     public void A_save_that_stops_every_start_is_set_aside_and_the_server_has_another()
     {
         _house.ExpectError("stage_999");

@@ -1,3 +1,4 @@
+using Brannock.Accounts;
 using Brannock.Saves;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
@@ -36,6 +37,22 @@ public sealed class QuitTests : IDisposable
         _house.Run(1);
         _house.Host.Tap("ConfirmButton");
         Assert.True(_house.Host.State.QuitRequested);
+    }
+
+    [Fact]
+    public void A_Back_too_many_after_the_settings_does_not_ask_whether_to_leave()
+    {
+        _house.EndStories();
+        _house.Host.Tap("SettingsButton");
+        _house.Run(1);
+        _house.Host.Press(Keys.Escape);
+        _house.RunUntil(() => !Screens.IsShown<SettingsScreen>());
+
+        _house.Host.Press(Keys.Escape);
+        Assert.False(Screens.IsShown<GenericScreen>());
+        _house.Run(0.5f);
+        _house.Host.Press(Keys.Escape);
+        Assert.True(Screens.IsShown<GenericScreen>());
     }
 
     [Fact]

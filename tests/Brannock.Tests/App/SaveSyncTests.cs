@@ -109,6 +109,8 @@ public sealed class SaveSyncTests : IDisposable
 
         _house.Run(1);
         _house.Host.Tap("ConfirmButton");
+        _house.RunUntil(() => _house.Get<LoadingScreen>().Node.ActiveSelf);
+        Assert.NotNull(_house.Get<Brannock.Content.AssetService>().GetCardView());
         _house.RunUntil(() => _house.Scene == SceneNames.LOADING);
         _house.WaitForTown();
 

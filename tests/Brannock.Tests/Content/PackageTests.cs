@@ -53,6 +53,24 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void A_reload_fetches_a_missing_package_and_leaves_the_town_its_art_until_it_is_covered()
+    {
+        Start();
+        RunToTheTown();
+        Directory.Delete(Directory.GetDirectories(Path.Combine(_house.DataFolder, "cache", "asset_bundles"))[0], recursive: true);
+
+        _house.Get<IRunningContent>().Reload();
+        _house.Get<IRunningContent>().Reload();
+        _house.RunUntil(() => _house.Scene == SceneNames.LOADING || FindPicture("Sprites/Currencies/soft_currency") is null);
+        Assert.Equal(SceneNames.LOADING, _house.Scene);
+        RunToTheTown();
+
+        Assert.Contains($"GET /{PACKAGES}/lengths", _house.Requests);
+        Assert.Empty(_house.Get<IAssetBundleManager>().GetMissingAssetBundleNames());
+        Assert.NotNull(FindPicture("Sprites/Currencies/soft_currency"));
+    }
+
+    [Fact]
     public void A_new_package_is_announced_with_its_size_and_then_in_use()
     {
         Start();

@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Server;
@@ -21,6 +22,24 @@ public sealed class RegattaTripTests : IDisposable
     private readonly GameHouse _house = Sailor.NewHouse();
 
     public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void A_town_keeps_its_own_currency_and_records_while_the_loading_screen_fades_in()
+    {
+        _house.Start().Sail();
+        AssertKeptDuring(static travel => travel.Leave(), Sailor.LANTERNS);
+        AssertKeptDuring(static travel => travel.Enter(Sailor.REGATTA), TivraExtensions.IDLE_CURRENCY_ID);
+
+        void AssertKeptDuring(Action<EventTravel> trip, string currencyId)
+        {
+            var content = _house.Get<IContent>();
+            trip(_house.Get<EventTravel>());
+            Assert.Equal(currencyId, _house.Get<CurrencyService>().IdleCurrency!.staticDataId);
+            var record = _house.Get<ISavedDataManager>().GetSavedData<ISavedData, IContentData>(content.instanceId, content.contentData);
+            Assert.Same(content.contentSavedData, record);
+            _house.Arrive();
+        }
+    }
 
     [Fact]
     public void Joining_asks_for_a_name_once_and_sends_one_request()

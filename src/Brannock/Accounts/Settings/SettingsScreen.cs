@@ -7,7 +7,7 @@ using Tivra;
 namespace Brannock.Accounts;
 
 /// <summary>The sound switches, and the ways to letters, accounts and help.</summary>
-public sealed class SettingsScreen : UIScreen<IScreenController>
+public sealed class SettingsScreen : UIScreen<IScreenController>, IMenuScreen
 {
     private const string GAME_RESET_BUTTON_ENABLE = "game_reset_screen_enable";
     private const string SELECT_SOUND = "Play_ui_toggle", OVERALL_SOUND = "Play_ui_button_overall";

@@ -98,7 +98,7 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         return true;
     }
 
-    public string MountFilePath(string name) => Path.IsPathRooted(name) && File.Exists(name) ? name : Path.Join(root, name.ToLowerInvariant());
+    public string MountFilePath(string name) => IsMounted(name) ? name : Path.Join(root, name.ToLowerInvariant());
 
     public void Tick()
     {
@@ -112,6 +112,9 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         m_cancellationTokenSource.Cancel();
         m_cancellationTokenSource.Dispose();
     }
+
+    private bool IsMounted(string name) =>
+        Path.IsPathRooted(name) && (name.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) || File.Exists(name));
 
     private CacheData<T> Get<T>(string name, bool saveOnCache, Func<string, T> read)
     {

@@ -2,7 +2,7 @@ namespace Brannock.Content;
 
 /// <summary>
 /// All downloaded files. A cache name is a path below the cache's folder with "/" between its parts, whatever its case;
-/// the full path of an existing file works as well.
+/// a full path below that folder, or of any existing file, works as well.
 /// </summary>
 public interface ICacheManager
 {

@@ -23,8 +23,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
-    [Inject] private IAssetBundleManager m_assetBundleManager = null!;
-    [Inject] private IAssetManager m_assetManager = null!;
+    [Inject] private PackageRenewal m_packageRenewal = null!;
     [Inject] private ILoaderService m_loaderService = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IPreferences m_preferences = null!;
@@ -42,7 +41,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     private int m_tierComplete, m_totalTaps, m_tapBase, m_tapExp;
     private float m_ascensionPower, m_duration;
     private string m_lastRewardGroup = "";
-    private bool m_isFirstStageOver;
 
     public IMinigameController? MinigameController { get; private set; }
 
@@ -101,14 +99,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
     }
 
-    /// <summary>The art is let go only now: the town may still ask for some while the loading screen fades in.</summary>
-    protected override void OnDestroy()
-    {
-        if (!m_isFirstStageOver) return;
-        m_assetBundleManager.Reset();
-        m_assetManager.Reset();
-    }
-
     private void OnMinigameComplete(double score)
     {
         m_ascensionReward?.Initialize(score);
@@ -146,9 +136,10 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     private IEnumerator InnerEndStage()
     {
         while (m_feedbackManager.IsPlaying || m_plotPointController.isPlaying) yield return null;
-        m_isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
+        var isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
-        var scene = m_isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT;
+        if (isFirstStageOver) m_packageRenewal.Request();
+        var scene = isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT;
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, scene);
     }
 

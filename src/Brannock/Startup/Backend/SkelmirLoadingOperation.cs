@@ -19,6 +19,7 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
+    [Inject] private ICrashReporter m_crashReporter = null!;
 
     public override string DisplayMessage => Text("loading_operation.skelmir", "02 MANX - Finance Warfare Welfare");
     public override string FailTitle => Text("loading_operation.skelmir_failed.title", "Failed to connect to the server");
@@ -55,7 +56,9 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
         else if (string.IsNullOrEmpty(match.ContentEnvironment))
             Log.Warning("Content environment is currently set for void! Using default build value instead.");
         else if (!m_preferences.GetBool(OVERRIDE_CONTENT_BUCKET_KEY)) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
-        args.SetString(CONTENT_BUCKET_KEY, m_preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET));
+        var bucket = m_preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET);
+        m_crashReporter.SetCustomKey(CONTENT_BUCKET_KEY, bucket);
+        args.SetString(CONTENT_BUCKET_KEY, bucket);
         args.Refresh();
     }
 }

@@ -8,7 +8,7 @@ namespace Brannock.Store;
 /// <summary>What the shop says: the prices of its products and the subscription that the player holds.</summary>
 public sealed class PurchaseService(
     IShop shop, IStaticDataManager staticDataManager, IRewardManager rewardManager, ITimerService timerService,
-    ISettingsReader settingsReader, SignalBus signalBus) : ITickable
+    ISettingsReader settingsReader, SignalBus signalBus, IPreferences preferences) : ITickable
 {
     public const string UNKNOWN_PRICE = "-";
     private const string ORDER_ID = "orderId";
@@ -31,6 +31,7 @@ public sealed class PurchaseService(
     public void LoadProducts(Action? onDone = null) => shop.LoadProducts(staticDataManager.GetAllData<IIAPProductData>(), products =>
     {
         m_products = products ?? m_products;
+        if (products is [var first, ..]) RememberCurrency(first.metadata.isoCurrencyCode);
         LoadStatus = products is null && m_products.Length == 0
             ? SubscriptionProductsLoadStatus.Failed
             : SubscriptionProductsLoadStatus.Loaded;
@@ -71,7 +72,7 @@ public sealed class PurchaseService(
         return false;
     }
 
-    public bool CanSkipAds() => HasSubscriptionSubscribed(out var productId) && settingsReader.IsSubscriptionCanSkipAds(productId);
+    public bool CanSkipAds() => HasSubscriptionSubscribed(out var productId) && settingsReader.IsSubscriptionSkipsAdsActivated(productId);
 
     /// <summary>The Pearls, or else the first amount, that the subscription's collector pays at a time.</summary>
     public double GetAmountVipPayout(string defaultRewardId, string subscriptionId)
@@ -108,5 +109,12 @@ public sealed class PurchaseService(
     public void Tick()
     {
         if (timerService.timestamp >= m_nextBilling) RefreshSubscriptions();
+    }
+
+    /// <summary>The currency of the shop's prices decides whether the player is asked for a review.</summary>
+    private void RememberCurrency(string isoCurrencyCode)
+    {
+        var isKnown = preferences.GetUserISOCurrencyCode("").Equals(isoCurrencyCode, StringComparison.OrdinalIgnoreCase);
+        if (!isKnown) preferences.SetUserISOCurrencyCode(isoCurrencyCode);
     }
 }

@@ -21,7 +21,7 @@ public interface IUIScreen
     bool AllowHideUsingEscape { get; }
 }
 
-/// <summary>A screen that a tab of the menu opens. The Back key that closes it must not go on to the quit dialog.</summary>
+/// <summary>A screen that a tab or the gear opens. The Back key that closes it must not go on to the quit dialog.</summary>
 public interface IMenuScreen;
 
 public sealed record OnScreenBeforeShowSignal(IUIScreen Screen);
