@@ -41,6 +41,18 @@ public sealed class ChapterEndTests : IDisposable
         bool ShowsSunbeams(Node node) => node.GetAllInChildren<Picture>().Exists(picture => picture.Sprite == sunbeam);
     }
 
+    [Theory]
+    [InlineData("stage_003", false)]
+    [InlineData("stage_006", true)]
+    public void The_walker_stays_only_in_the_town_that_plays_on_after_its_cloud(string stage, bool stays)
+    {
+        _house.Stage = stage;
+        _house.Start().Run(1);
+        _house.Get<BossFightManager>().EndBossFight();
+
+        Assert.Equal(stays, _house.Get<MapAnimationsManager>().GetAnimation<TobrinCollectAnimation>()!.Node.ActiveSelf);
+    }
+
     [Fact]
     public void The_old_town_takes_no_taps()
     {

@@ -10,6 +10,8 @@ public sealed class AscensionBonusScreen : UIScreen<IScreenController>
 
     private Label m_descriptionText = null!;
     private Node m_baskets = null!;
+    private Node m_prizeIcon = null!;
+    private Node m_sun = null!;
     private Button m_confirmButton = null!;
 
     [Inject] private CloudPrize m_prize = null!;
@@ -19,6 +21,8 @@ public sealed class AscensionBonusScreen : UIScreen<IScreenController>
     {
         m_descriptionText.Text = m_i18N.Get(m_prize.IsEmpty ? NO_PRIZE_KEY : DESCRIPTION_KEY);
         m_baskets.SetActive(m_prize.HasBaskets);
+        m_prizeIcon.SetActive(!m_prize.IsEmpty);
+        m_sun.SetActive(m_prize.IsEmpty);
         m_confirmButton.AddListener(Hide);
     }
 }

@@ -7,15 +7,15 @@ namespace Brannock.Progression;
 /// <summary>Tells the screens around the tickling what this stage's cloud pays. The last cloud of the game pays nothing.</summary>
 public sealed class CloudPrize(IContent content, IStaticDataManager staticDataManager, AssetService assetService)
 {
-    private const string NOTHING_BUT_SUN = "sunny_spell";
+    private const string NO_PRIZE_ICON = "heart";
 
     public bool IsEmpty => Rewards.Length == 0;
     public bool HasBaskets => Rewards.OfType<CorvaneGachaRewardData>().Any();
 
-    /// <summary>The first currency that it pays, or else the sun.</summary>
+    /// <summary>The first currency that it pays, or else a heart, which is no currency.</summary>
     public Sprite? Icon => Rewards.OfType<CurrencyRewardData>().FirstOrDefault() is { } reward
         ? assetService.GetCurrencySprite(reward.currencyId)
-        : assetService.GetGeneralSprite(NOTHING_BUT_SUN);
+        : assetService.GetUiIcon(NO_PRIZE_ICON);
 
     private IRewardData[] Rewards
     {
