@@ -36,9 +36,14 @@ public class CorvaneGeneratorReadyToCollectActivationCondition(string generatorI
     }
 }
 
-public class CorvaneGeneratorReadyToCollectActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
+public class CorvaneGeneratorReadyToCollectActivationConditionData(string id, string generatorId) : BasePlotPointActivationConditionData(id)
 {
     protected string _generatorId = generatorId;
+
+    public CorvaneGeneratorReadyToCollectActivationConditionData() : this("", "") { }
+
+    public CorvaneGeneratorReadyToCollectActivationConditionData(CorvaneGeneratorReadyToCollectActivationConditionData other)
+        : this(other.id, other._generatorId) { }
 
     public override IPlotPointActivationCondition CreateCondition() => new CorvaneGeneratorReadyToCollectActivationCondition(_generatorId);
 }

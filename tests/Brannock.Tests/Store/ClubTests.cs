@@ -27,6 +27,7 @@ public sealed class ClubTests : IDisposable
     {
         _shopper.ComeBackAfter(TimeSpan.FromMinutes(2));
         Assert.Equal((true, false, false), (Smokes, Sundial.TryCollectReward(), Purchases.CanSkipAds()));
+        Assert.Contains("19.99", Sundial.Node.Need<Label>("VipPriceText").Text, StringComparison.Ordinal);
         Sundial.ViewButton.Click();
         Join();
         Assert.Equal(("gacha_gold", 3), (_shopper.Basket.GachaResource, _shopper.Basket.CurrenciesGiven.Length));

@@ -93,9 +93,11 @@ public sealed class LessonTests : IDisposable
         StartIn("stage_002", () => _house.BuyBusiness(), "lesson_automate");
         _house.FollowLesson("lesson_automate", mostTaps: 2);
         var button = _house.WaitForHand();
+        var gear = _house.Host.Find("AutomateIcon").Need<EasyTweenRotationComponent>();
+        Assert.Equal((true, false), (gear.IsPlaying, Stage.generatorEntities[0]!.CanAutomate()));
         _house.Host.Tap("SkipTutorialButton");
         _house.Host.Tap(button);
-        Assert.False(Stage.generatorEntities[0]!.IsAutomated());
+        Assert.Equal((false, false), (gear.IsPlaying, Stage.generatorEntities[0]!.IsAutomated()));
     }
 
     [Fact]

@@ -54,9 +54,18 @@ public sealed class ExplosionTests : IDisposable
     [InlineData("hard_currency", "HomeHardCurrencyIcon")]
     [InlineData("character_card_splash", "charactersTab")]
     [InlineData("generator_card_kettle_cart", "generatorsTab")]
-    [InlineData("ascension_currency", "Effects")]
+    [InlineData("ascension_currency", "ScreenMiddle")]
     public void Each_currency_has_its_target(string currencyId, string target) =>
         Assert.Equal(target, Service.GetExplosionStrategy(new CurrencyData(currencyId, null)).GetExplosionTarget()!.Name);
+
+    [Fact]
+    public void Icons_that_land_in_the_middle_make_no_story_or_lesson_jump()
+    {
+        var (plane, hasLanded) = (_town.Get<GameRoots>().Effects, false);
+        Service.DoCurrencyExplosion("ascension_currency", Vector2.Zero, 1, fromWorldPosition: false, () => hasLanded = true);
+        _town.Host.RunUntil(() => hasLanded || plane.Scale != Vector2.One);
+        Assert.True(hasLanded);
+    }
 
     [Fact]
     public void A_counter_waits_for_the_first_icon_but_not_for_ever()

@@ -78,6 +78,8 @@ public sealed class HudTests : IDisposable
         _house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_gale", 1);
         _house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_splash", 1);
         Assert.Equal("2", _house.TextOf("charactersTab/NotificationBox/NewNotification/NewNotificationText"));
+        var marks = _house.Preferences.GetString("new_notifications")!;
+        _house.Preferences.SetString("new_notifications", marks.Replace("[\"", "[\"a_card_that_is_gone\",\"", StringComparison.Ordinal));
         _house.Quit();
         _house.Start();
         Assert.Equal("2", _house.TextOf("charactersTab/NotificationBox/NewNotification/NewNotificationText"));

@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
+using Brannock.Store;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -75,6 +76,21 @@ public sealed class AutomationScreenTests : IDisposable
         _town.Host.Run(1.5f);
         Assert.Equal(name, _town.Host.Find(label).Need<Label>().Text);
         Assert.Equal(card.IsCharacter(), _town.Get<ScreenManager>().IsShown<UICharacterListScreen>());
+    }
+
+    [Fact]
+    public void A_card_that_is_not_found_yet_leads_to_the_baskets_of_the_market()
+    {
+        _town.Open("Late town");
+        DropLevels(1);
+        Open(1);
+        _town.Host.Tap("UpgradeRequirementButton");
+        var market = Assert.IsType<UIStoreScreen>(_town.Get<ScreenManager>().GetLastScreen());
+        // The baskets stand near the top, where the market opens anyway
+        market.ScrollView.VerticalPosition = 0;
+        _town.Host.Run(1.5f);
+        var baskets = market.StoreItems[StoreItemCategory.GACHA][0].Node.GetInParents<StoreSection>()!;
+        Assert.Equal(market.ScrollView.ScrollToCenter(baskets.Node), market.ScrollView.VerticalPosition, 0.001f);
     }
 
     [Fact]

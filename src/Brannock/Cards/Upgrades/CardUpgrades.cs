@@ -4,10 +4,15 @@ using Tivra;
 namespace Brannock.Cards;
 
 /// <summary>Raises cards for the screens. A free upgrade costs no Buttons, but its copies all the same.</summary>
-public sealed class CardUpgrades(ICurrencyManager currencyManager, CurrencyService currencyService, SignalBus signalBus)
+public sealed class CardUpgrades(ICurrencyManager currencyManager, SignalBus signalBus)
 {
     public static IUpgradeRequirement[] RequirementsOf(IUpgradeableCurrency card) =>
         card.isMaxLevel ? [] : card.GetLevelUpgradeData(card.level)?.upgradeRequirements ?? [];
+
+    /// <summary>What the next level costs beside its copies. The town's cards cost the town's Buttons, also in an event.</summary>
+    public CurrencyAmount PriceOf(IUpgradeableCurrency card) => Array.Find(RequirementsOf(card), IsPrice) is { } price
+        ? new(price.requirementId, price.requiredAmount)
+        : new(TivraExtensions.SOFT_CURRENCY_ID, 0);
 
     /// <summary>The first thing that the next level takes and the player lacks.</summary>
     public IUpgradeRequirement? FindMissing(IUpgradeableCurrency card, bool isFree) =>
@@ -15,17 +20,18 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, CurrencyServi
 
     /// <summary>What the player has to bring for the next level.</summary>
     public IUpgradeRequirement[] DueFor(IUpgradeableCurrency card, bool isFree) =>
-        Array.FindAll(RequirementsOf(card), r => !(isFree && IsButtons(r)));
+        Array.FindAll(RequirementsOf(card), r => !(isFree && IsPrice(r)));
 
     /// <summary>False when the level can't rise; then nothing is given or taken.</summary>
     public bool TryUpgrade(IUpgradeableCurrency card, bool isFree)
     {
         if (card.isMaxLevel || FindMissing(card, isFree) is not null) return false;
-        if (isFree && Array.Find(RequirementsOf(card), IsButtons) is { } price) currencyService.SoftCurrency!.Add(price.requiredAmount);
+        foreach (var waived in RequirementsOf(card).Except(DueFor(card, isFree)))
+            currencyManager.AddCurrencyAmount(waived.requirementId, waived.requiredAmount);
         card.Upgrade();
         signalBus.Fire(new UpgradeElementEvent());
         return true;
     }
 
-    private bool IsButtons(IUpgradeRequirement requirement) => requirement.requirementId == currencyService.SoftCurrency!.staticDataId;
+    private bool IsPrice(IUpgradeRequirement requirement) => currencyManager.GetCurrency(requirement.requirementId) is not IUpgradeableCurrency;
 }

@@ -20,10 +20,16 @@ public sealed class AutomateTutorial : FirstGeneratorTutorial
     public override IEnumerable<TutorialStep> Steps()
     {
         yield return ShowPage("automation", "goal.automategeneratortypegoaldata.title", "screen.automate.description");
-        Screen.SetFree();
+        SetFree(true);
         yield return TutorialStep.Tap(() => Panel?.GeneratorAutomate.AutomateButton.Node, until: () => Screen.IsShown);
         yield return TutorialStep.Tap(() => Screen.AutomateButton.Node, until: () => IsDeedDone) with { Dims = false };
     }
 
-    public override void OnStopped() => Screen.SetFree(false);
+    public override void OnStopped() => SetFree(false);
+
+    private void SetFree(bool isFree)
+    {
+        Screen.SetFree(isFree);
+        Panel?.GeneratorAutomate.SetFree(isFree);
+    }
 }

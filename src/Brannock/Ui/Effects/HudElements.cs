@@ -16,7 +16,7 @@ public static class HudElements
     /// <summary>The HUD is there before anything asks for its elements.</summary>
     public static void Bind(ContainerBuilder builder)
     {
-        builder.Register(static c => c.Resolve<GameRoots>().Effects).Keyed<Node>(CANVAS_ROOT).ExternallyOwned();
+        builder.Register(static c => MarkMiddle(c.Resolve<GameRoots>())).Keyed<Node>(CANVAS_ROOT).SingleInstance().ExternallyOwned();
         foreach (var (id, name) in ((string, string)[])
             [(HOME_IDLE_CURRENCY, "HomeIdleCurrency"), (HOME_SOFT_CURRENCY, "HomeSoftCurrency"), (HOME_HARD_CURRENCY, "HomeHardCurrency")])
         {
@@ -27,6 +27,9 @@ public static class HudElements
         BindNode(builder, HOME_GENERATORS_TAB, "generatorsTab");
         BindNode(builder, HOME_STORE_TAB, "storeTab");
     }
+
+    /// <summary>An empty node, since a target jumps when icons land on it: the plane itself holds stories and lessons.</summary>
+    private static Node MarkMiddle(GameRoots roots) => roots.Effects.AddChild(new Node("ScreenMiddle") { Rect = new LayoutRect().Fill() });
 
     private static void BindNode(ContainerBuilder builder, string id, string name) =>
         builder.Register(c => Find(c, name)).Keyed<Node>(id).ExternallyOwned();

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.World;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;
@@ -11,25 +12,27 @@ namespace Brannock.Ui;
 /// saved game.
 /// </summary>
 public sealed class NotificationManager(
-    IEventManager eventManager, ICurrencyManager currencyManager, CurrencyService currencyService, IContent content, IPreferences preferences)
-    : IInitializable, IDisposable
+    IEventManager eventManager, ICurrencyManager currencyManager, CurrencyService currencyService, IContent content,
+    IPreferences preferences, GeneratorStages generatorStages) : IInitializable, IDisposable
 {
     private const string NEW_NOTIFICATIONS_KEY = "new_notifications";
     private const string STORED_TYPE = "System.Collections.Generic.List`1[[System.String, mscorlib]], mscorlib";
 
     private readonly List<UpgradeableCurrency> m_newNotifications = [], m_upgradeNotifications = [];
     private UpgradeableCurrency[] m_allUpgradeableCurrency = [];
-    private ICurrency? m_softCurrency;
+    /// <summary>The cards, and what their upgrades are paid in.</summary>
+    private ICurrency[] m_watched = [];
 
     public void Initialize()
     {
         m_allUpgradeableCurrency = currencyManager.GetAllCurrencies<UpgradeableCurrency>();
-        m_softCurrency = currencyService.SoftCurrency;
+        ICurrency?[] purses = [currencyService.SoftCurrency, currencyManager.GetCurrency(TivraExtensions.SOFT_CURRENCY_ID)];
+        m_watched = [.. purses.OfType<ICurrency>().Distinct(), .. m_allUpgradeableCurrency];
         UpdateUpgradeNotifications();
-        m_newNotifications.AddRange(Load().Select(currencyManager.GetCurrency).OfType<UpgradeableCurrency>());
+        m_newNotifications.AddRange(Load().Distinct().Select(FindCard).OfType<UpgradeableCurrency>());
         eventManager.Subscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
         eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
-        foreach (var currency in Watched) eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+        foreach (var currency in m_watched) eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
         Coroutiner.WaitOneFrame(() =>
         {
             Tell<NewNotificationsChangedEvent>();
@@ -41,7 +44,7 @@ public sealed class NotificationManager(
     {
         eventManager.Unsubscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
         eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
-        foreach (var currency in Watched) eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+        foreach (var currency in m_watched) eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
     }
 
     public bool HasNewNotification(string cardId) => m_newNotifications.Exists(c => c.staticDataId == cardId);
@@ -83,12 +86,12 @@ public sealed class NotificationManager(
         Tell<UpgradeNotificationsChangedEvent>();
     }
 
-    private IEnumerable<ICurrency> Watched => m_softCurrency is null ? m_allUpgradeableCurrency : [m_softCurrency, .. m_allUpgradeableCurrency];
-
     /// <summary>Cards of another content count nowhere.</summary>
     private bool Counts(UpgradeableCurrency card, string tagId) =>
         !(card.currencyData is CorvaneUpgradeableCurrencyData { isContentSpecific: true } data && data.contentId != content.contentData.id)
-        && card.currencyData.ContainsTag(tagId);
+        && !generatorStages.StaysAtHome(card.staticDataId) && card.currencyData.ContainsTag(tagId);
+
+    private UpgradeableCurrency? FindCard(string id) => Array.Find(m_allUpgradeableCurrency, card => card.staticDataId == id);
 
     private void OnCurrencyObtained(CurrencyObtainedEvent obtained) => AddNewNotification(obtained.currency as UpgradeableCurrency);
 

@@ -22,5 +22,5 @@ public class CorvaneCollectorBalanceData(
     public CorvaneCollectorBalanceData() : this("", 0, "", [], 0, MIN_DURATION_IN_SECONDS, MIN_DURATION_IN_SECONDS, "", "") { }
 
     /// <summary>Paid instead of the payout currency.</summary>
-    public virtual string payoutRewardId => _payoutRewardId;
+    public virtual string payoutRewardId => _payoutRewardId ?? "";
 }

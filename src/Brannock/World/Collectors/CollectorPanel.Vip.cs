@@ -12,6 +12,7 @@ public sealed partial class CollectorPanel
     private const string VIP_COLLECTOR_RESOURCE_KEY = "vip_collector_resource";
 
     private Button m_vipCollectorDisabledIcon = null!;
+    private Label m_vipPriceText = null!;
     private Node m_collectorSmokeParticles = null!;
     private Node m_collectorBrightnessParticless = null!;
 
@@ -92,6 +93,7 @@ public sealed partial class CollectorPanel
     {
         m_collectorSmokeParticles.SetActive(IsClickable && !IsOpen);
         m_vipCollectorDisabledIcon.Node.SetActive(IsClickable && !IsOpen);
+        if (IsClickable) m_vipPriceText.Text = m_purchaseService.GetProductLocalizedPrice(SubscriptionProductKey);
         m_collectorBrightnessParticless.SetActive(IsClickable && IsOpen);
     }
 }

@@ -93,11 +93,20 @@ public sealed partial class CollectorPanel : Component
             m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, amounts, reward));
         else
             foreach (var given in amounts)
-                m_explosionService.DoCurrencyExplosion(given.currencyId, Node.WorldPosition, given.currencyAmount, fromWorldPosition: true);
+                m_explosionService.DoCurrencyExplosion(
+                    given.currencyId, m_collectButton.Node.Rect!.World.Center, given.currencyAmount, fromWorldPosition: true);
         foreach (var given in amounts)
             m_signalBus.Fire(new OnAnalyticsSourceSignal(
                 given.currencyId, (float)given.currencyAmount, AnalyticsItemType.Collector, m_entity.collectorData.id));
         return true;
+    }
+
+    /// <summary>Buys the collector without its screen, if the player can.</summary>
+    public void OnBuyButtonClick()
+    {
+        if (!IsOpen || !m_entity.CanBuy()) return;
+        m_entity.Buy();
+        m_upgradeableCurrency.Add(0);
     }
 
     protected override void Update()

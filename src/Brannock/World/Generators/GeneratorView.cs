@@ -58,7 +58,11 @@ public sealed class GeneratorView : Component
         UpdateGeneratorState(state, state);
     }
 
-    protected override void OnDestroy() => Unsubscribe();
+    protected override void OnDestroy()
+    {
+        m_pulseStart?.Stop();
+        Unsubscribe();
+    }
 
     private void Unsubscribe()
     {

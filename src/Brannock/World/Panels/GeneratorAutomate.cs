@@ -23,12 +23,19 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     // Codes for grey
     private readonly Color m_inactiveColorBalloon = new(255, 64, 255), m_inactiveColorArrows = new(255, 64, 255, 153);
     private IGeneratorEntity? m_generator;
-    private bool m_isSubscribed;
+    private bool m_isSubscribed, m_isFree;
 
     public Button AutomateButton => m_button;
     public bool CanActiveGeneratorAutomate { get; private set; } = true;
 
     public void SetCanActiveGeneratorAutomate(bool value) => CanActiveGeneratorAutomate = value;
+
+    /// <summary>Lights the balloon without the price being there, while the automation is a gift.</summary>
+    public void SetFree(bool isFree)
+    {
+        m_isFree = isFree;
+        RefreshLater();
+    }
 
     public void SetGenerator(IGeneratorEntity? generator)
     {
@@ -57,7 +64,7 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
             m_button.Node.SetActive(false);
             return;
         }
-        var canAutomate = generator.generatorState is not null && generator.CanAutomate();
+        var canAutomate = generator.generatorState is not null && (m_isFree || generator.CanAutomate());
         m_button.Node.Need<Picture>().Color = canAutomate ? m_activeColorBalloon : m_inactiveColorBalloon;
         m_arrowsImage.Color = canAutomate ? Color.White : m_inactiveColorArrows;
         m_button.Node.SetActive(CanActiveGeneratorAutomate && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));

@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.World;
 
-/// <summary>First the businesses that stand in town, in their order there, then all others.</summary>
+/// <summary>First the businesses that stand in town, in their order there, then all others of the content.</summary>
 public sealed class UIGeneratorCollection : ProducerCollection
 {
     private const string HERE_KEY = "screen.generator_list.here";
@@ -13,6 +13,7 @@ public sealed class UIGeneratorCollection : ProducerCollection
     private Node m_futureEpisodesText = null!;
     private Label m_stageNameText = null!;
 
+    [Inject] private GeneratorStages m_generatorStages = null!;
     [Inject] private I18NBrannock m_i18N = null!;
 
     public void Setup(IGeneratorData[] generators, Action closeCallback)
@@ -22,10 +23,11 @@ public sealed class UIGeneratorCollection : ProducerCollection
         m_stageNameText.Text = m_i18N.Get(HERE_KEY, m_i18N.Get($"stage.{stage.stageData.id}.name"));
         foreach (var generator in PutStageFirst(generators, stage.generatorEntities.Select(static e => e?.generatorData.id)))
         {
-            if (CardOf(generator) is not { } card) continue;
+            if (CardOf(generator) is not { } card || m_generatorStages.StaysAtHome(card.staticDataId)) continue;
             var entity = stage.FindEntityByUpgradeableCurrency(card);
             AddItem(card, entity, entity is null ? m_futureStageContainer : m_defaultContainer);
         }
+        m_stageNameText.Node.SetActive(Content.IsMainGame());
         m_futureEpisodesText.SetActive(Content.IsMainGame() && m_futureStageContainer.Children.Count > 0);
     }
 

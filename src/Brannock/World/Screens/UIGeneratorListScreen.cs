@@ -6,11 +6,14 @@ namespace Brannock.World;
 /// <summary>All gatherers and businesses of the content.</summary>
 public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuScreen
 {
+    private const string GENERATOR_CARD_TAG = "tag_generator_card";
+
     private ScrollView m_scrollRect = null!;
     private UICollectorCollection m_collectorCollection = null!;
     private UIGeneratorCollection m_generatorCollection = null!;
 
     [Inject] private IStaticDataManager m_staticDataManager = null!;
+    [Inject] private NotificationManager m_notificationManager = null!;
     [Inject] private MenuBottomHUD m_menuBottomHud = null!;
 
     public ScrollView ScrollRect => m_scrollRect;
@@ -27,6 +30,13 @@ public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuSc
     {
         m_collectorCollection.Refresh();
         m_generatorCollection.Refresh();
+    }
+
+    protected override void OnAfterShow()
+    {
+        m_notificationManager.RemoveNewNotificationsWithTag(GENERATOR_CARD_TAG);
+        // The cards of collectors have no tag
+        foreach (var item in CollectorItems) m_notificationManager.RemoveNewNotification(item.UpgradeableCurrency as UpgradeableCurrency);
     }
 
     private void OnCloseButtonClick() => m_menuBottomHud.SetButtonDeselected(MenuButtonTypes.GENERATORS);

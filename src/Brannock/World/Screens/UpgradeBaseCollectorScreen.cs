@@ -59,7 +59,6 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     {
         m_upgradeButton.SetListener(UpgradeCard);
         m_goToAllActivitiesButton.AddListener(OnClickGoToAllActivitiesButton);
-        m_priceIcon.Sprite = AssetService.GetCurrencySprite(CurrencyService.SoftCurrency!.currencyData);
     }
 
     protected override void OnBeforeShow() => OnRefresh();
@@ -106,7 +105,9 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
         var hasUpgrade = card.obtained && !card.isMaxLevel;
         m_upgradeButton.Node.SetActive(hasUpgrade);
         m_noUpgradeText.Text = hasUpgrade ? "" : I18N.Get(card.obtained ? MAX_LEVEL_KEY : NOT_OBTAINED_KEY);
-        m_priceText.Text = m_isFree ? I18N.Get(FREE_KEY) : card.GetCurrencyRequirementForUpgrade(CurrencyService.SoftCurrency!).ToDisplayableStringCeil(skipThousands: true);
+        var price = m_cardUpgrades.PriceOf(card);
+        m_priceIcon.Sprite = AssetService.GetCurrencySprite(price.currencyId);
+        m_priceText.Text = m_isFree ? I18N.Get(FREE_KEY) : price.currencyAmount.ToDisplayableStringCeil(skipThousands: true);
         if (FindMissing() is null) m_upgradeButton.SetBase();
         else m_upgradeButton.SetDisabled(ShowBuyMissingItems);
     }

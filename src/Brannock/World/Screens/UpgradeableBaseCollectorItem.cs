@@ -11,8 +11,6 @@ public sealed class UpgradeableBaseCollectorItem : Component
 {
     private const string LATER_THIS_EPISODE_FEEDBACK_KEY = "screen.upgrade_generator_item.later_this_episode";
     private const string LOCKED_FEEDBACK_KEY = "screen.upgrade_generator_item.opening_soon";
-    private const string NOT_IN_STAGE_KEY = "not_available_in_season";
-    private const string UNLOCK_AT_STAGE_KEY = "unlock_at_season";
     private const string UNLOCK_TEXT_KEY = "button.unlock";
     private const string UPGRADE_TEXT_KEY = "button.upgrade";
     private const string NOTHING = "-";
@@ -43,7 +41,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Label m_upgradeButtonValueText = null!;
     private Picture m_upgradeButtonValueIcon = null!;
     private Button m_detailsButton = null!;
-    private Label m_stateText = null!;
+    private Node m_stateText = null!;
+    private UIGeneratorAvailableText m_availableText = null!;
     private Node m_automatedBox = null!;
     private Button m_notAutomatedBox = null!;
     private string m_soundEvent = "";
@@ -61,6 +60,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private CurrencyService m_currencyService = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private CardUpgrades m_cardUpgrades = null!;
+    [Inject] private GeneratorStages m_generatorStages = null!;
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
     private IBaseCollectorEntity? m_baseCollectorEntity;
@@ -74,8 +75,9 @@ public sealed class UpgradeableBaseCollectorItem : Component
 
     private ICollectorEntity? CollectorForSale => Collector is { } collector && !collector.IsBought() ? collector : null;
 
-    private bool IsLocked => m_baseCollectorEntity is null
-        && Array.IndexOf(((ContentData)m_content.contentData).stageIds, m_upgradeableCurrencyData.availableAt) > m_content.currentStageIndex;
+    private string WhyNotObtainedKey => m_baseCollectorEntity is not null ? LATER_THIS_EPISODE_FEEDBACK_KEY
+        : m_generatorStages.FindComingStage(UpgradeableCurrency.staticDataId) is not null ? LOCKED_FEEDBACK_KEY
+        : UIGeneratorAvailableText.NOT_IN_STAGE_KEY;
 
     /// <param name="producer">None for a business that doesn't stand in this stage.</param>
     public void Setup(IUpgradeableCurrency card, IBaseCollectorEntity? producer)
@@ -96,16 +98,12 @@ public sealed class UpgradeableBaseCollectorItem : Component
 
     public void OnUpdate()
     {
-        var (producer, isObtained, isLocked) = (m_baseCollectorEntity, UpgradeableCurrency.obtained, IsLocked);
+        var (producer, isObtained) = (m_baseCollectorEntity, UpgradeableCurrency.obtained);
         m_background.Sprite = m_assetService.GetItemContainerBackground(isObtained ? "default" : "locked");
         m_generatorImage.Color = isObtained ? m_obtainedColor : m_notObtainedColor;
         if (Collector is null) m_generatorView.UpdateRenderer(checkState: true);
-        m_detailsContainer.SetActive(!isLocked);
-        m_payoutText.Text = CollectorForSale is not null ? NOTHING : producer?.PayoutWhenOpen().ToDisplayableString() ?? NOTHING;
-        m_durationtText.Text = producer?.DisplayableDuration() ?? NOTHING;
-        m_stateText.Node.SetActive(!isObtained && Collector is null);
-        m_stateText.Text = isLocked ? m_i18N.Get(UNLOCK_AT_STAGE_KEY, m_i18N.Get($"stage.{m_upgradeableCurrencyData.availableAt}.name"))
-            : m_i18N.Get(producer is null ? NOT_IN_STAGE_KEY : LATER_THIS_EPISODE_FEEDBACK_KEY);
+        ShowDetails(producer);
+        m_stateText.SetActive(!isObtained && producer is IGeneratorEntity);
         ShowLevel();
         ShowButton();
         var generator = producer is IGeneratorEntity bought && bought.IsBought() ? bought : null;
@@ -114,6 +112,20 @@ public sealed class UpgradeableBaseCollectorItem : Component
     }
 
     protected override void OnDestroy() => m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, UpgradeableCurrency);
+
+    /// <summary>What it pays and how often, or else where it is.</summary>
+    private void ShowDetails(IBaseCollectorEntity? producer)
+    {
+        m_detailsContainer.SetActive(producer is not null);
+        m_availableText.Node.SetActive(producer is null);
+        if (producer is null)
+        {
+            m_availableText.Show(UpgradeableCurrency.staticDataId);
+            return;
+        }
+        m_payoutText.Text = CollectorForSale is null ? producer.PayoutWhenOpen().ToDisplayableString() : NOTHING;
+        m_durationtText.Text = producer.DisplayableDuration();
+    }
 
     private void ShowLevel()
     {
@@ -134,18 +146,17 @@ public sealed class UpgradeableBaseCollectorItem : Component
     /// <summary>An upgrade that can be made now has its price on a button, and so has a collector for sale.</summary>
     private void ShowButton()
     {
-        var (card, softCurrency, forSale) = (UpgradeableCurrency, m_currencyService.SoftCurrency!, CollectorForSale);
+        var (card, forSale) = (UpgradeableCurrency, CollectorForSale);
         var hasButton = forSale is not null || (card.obtained && card.CanUpgrade());
         m_upgradeButton.Node.SetActive(hasButton);
         m_detailsButton.Node.SetActive(!hasButton);
         if (forSale?.CanBuy() == false) m_upgradeButton.SetDisabled(OnUpgradeButtonClick);
         else m_upgradeButton.SetBase();
 
-        var currencyId = forSale?.baseCollectorBalanceData.buyCurrencyId ?? softCurrency.staticDataId;
-        var price = forSale?.costToBuy ?? card.GetCurrencyRequirementForUpgrade(softCurrency);
+        var price = forSale is null ? m_cardUpgrades.PriceOf(card) : new(forSale.baseCollectorBalanceData.buyCurrencyId, forSale.costToBuy);
         m_upgradeButtonText.Text = m_i18N.Get(forSale is null ? UPGRADE_TEXT_KEY : UNLOCK_TEXT_KEY);
-        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(currencyId);
-        m_upgradeButtonValueText.Text = price.ToDisplayableStringCeil(skipThousands: true);
+        m_upgradeButtonValueIcon.Sprite = m_assetService.GetCurrencySprite(price.currencyId);
+        m_upgradeButtonValueText.Text = price.currencyAmount.ToDisplayableStringCeil(skipThousands: true);
     }
 
     private void OnUpgradeCurrency(UpgradeCurrencyPlayerEvent upgrade) => OnUpdate();
@@ -160,7 +171,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
             m_audioManager.PostEvent(m_soundEvent);
             return;
         }
-        m_floatingText.Create(new FloatingData(m_i18N.Get(m_baseCollectorEntity is not null ? LATER_THIS_EPISODE_FEEDBACK_KEY : IsLocked ? LOCKED_FEEDBACK_KEY : NOT_IN_STAGE_KEY)));
+        m_floatingText.Create(new FloatingData(m_i18N.Get(WhyNotObtainedKey)));
         m_audioManager.PlayLockedSound();
     }
 
