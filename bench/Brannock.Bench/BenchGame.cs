@@ -32,11 +32,11 @@ internal sealed class BenchGame : IDisposable
     public T Get<T>() where T : notnull => Loop.Services.Resolve<T>();
 
     /// <summary>Runs the steps in a real window once the town stands, then closes it.</summary>
-    public void PlayInWindow(Func<WindowHost, IEnumerable> steps)
+    public void PlayInWindow(Func<WindowHost, IEnumerable> steps, int width = 540, int height = 960)
     {
         try
         {
-            using var host = new WindowHost(Loop, unseen: true) { Step = 1 / 60f };
+            using var host = new WindowHost(Loop, width, height, unseen: true) { Step = 1 / 60f };
             Loop.Routines.Run(Play(host));
             host.Run();
         }

@@ -5,7 +5,8 @@ using Brannock.Bench;
 var isShort = args.Contains("--short");
 var tables = new Dictionary<string, Action>
 {
-    ["screens"] = () => ScreensBench.Run(isShort),
+    ["screens"] = () => ScreensBench.Run(isShort, 540, 960),
+    ["wide"] = () => ScreensBench.Run(isShort, 1280, 800),
     ["town"] = () => TownBench.Run(isShort),
     ["long"] = () => LongPlayBench.Run(isShort),
     ["drawing"] = new DrawingFigures(frames: isShort ? 20 : 2000).Print,

@@ -3,43 +3,72 @@ using System.Diagnostics;
 using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.World;
 
 namespace Brannock.Bench;
 
-/// <summary>The memory of the process while one window shows every page of the gallery in turn, and so every screen and chapter.</summary>
-internal static class ScreensBench
+/// <summary>
+/// One window shows every page of the gallery in turn, and so every screen and chapter: the memory of the process, and the slowest
+/// frame in which something is shown for the first time.
+/// </summary>
+internal sealed class ScreensBench(BenchGame game)
 {
     private const float SECONDS_A_PAGE = 1.5f;
+    private const int SLOWEST_PAGES = 3, SCROLL_FRAMES = 120;
 
-    public static void Run(bool isShort)
+    public static void Run(bool isShort, int width, int height)
     {
-        GamePage[] pages = [.. isShort ? [] : GamePages.All, FullTown.Page];
         using var game = new BenchGame(new("First town", "stage_001"), isHeadless: false);
-        game.PlayInWindow(host => Play(game, host, pages, restSeconds: isShort ? 0 : 5));
+        game.PlayInWindow(host => new ScreensBench(game).Play(host, [.. GamePages.All.Take(isShort ? 1 : int.MaxValue)]), width, height);
     }
 
-    private static IEnumerable Play(BenchGame game, WindowHost host, GamePage[] pages, int restSeconds)
+    private IEnumerable Play(WindowHost host, GamePage[] pages)
     {
         host.DrawsEvery = 30;
-        if (restSeconds == 0) Console.WriteLine("Without a rest, so the decoded pages still count:");
-        foreach (var step in Rest("in the first town", restSeconds)) yield return step;
+        var (frames, openings) = (new SlowestFrame(game.Loop), new List<(string Page, FrameLength Frame)>());
+        yield return Wait.Seconds(SECONDS_A_PAGE);
+        var first = Environment.WorkingSet;
         foreach (var page in pages)
         {
-            game.Get<GameGallery>().Open(page);
-            yield return Wait.Until(() => game.IsThere);
+            yield return Open(page with { Show = null });
+            frames.Take();
+            page.Show?.Invoke(game.Services);
             yield return Wait.Seconds(SECONDS_A_PAGE);
+            if (page.Show is not null) openings.Add((page.Name, frames.Take()));
         }
-        foreach (var step in Rest($"in the town of 12, after {pages.Length - 1} pages of the gallery", restSeconds)) yield return step;
+        yield return Open(FullTown.Page);
+        frames.Take();
+        foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
+
+        Console.WriteLine($"| Slowest frame, {host.Cameras.Screen.X} x {host.Cameras.Screen.Y} | ms worked | of them drawing | ms passed |");
+        Console.WriteLine("| --- | --- | --- | --- |");
+        Print("first scroll through the town of 12", frames.Take());
+        openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));
+        if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
+        foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
         using var process = Process.GetCurrentProcess();
-        Print("at its peak, with the decoded pages of towns that load", process.PeakWorkingSet64);
+        Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the first town, {process.WorkingSet64 / 1_000_000} in the "
+            + $"town of 12 after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
     }
 
-    /// <summary>Decoded pages are freed by the real clock.</summary>
-    private static IEnumerable Rest(string when, int seconds)
+    private IEnumerator Open(GamePage page)
     {
-        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < seconds;) yield return null;
-        Print(when, Environment.WorkingSet);
+        game.Get<GameGallery>().Open(page);
+        yield return Wait.Until(() => game.IsThere);
+        yield return null;
     }
 
-    private static void Print(string when, long bytes) => Console.WriteLine($"Memory of the process {when}: {bytes / 1_000_000} MB");
+    /// <summary>From where it stands to the one end of the town, and on to the other.</summary>
+    private static IEnumerable Scroll(TamselCamera camera)
+    {
+        foreach (var end in (float[])[camera.Clamp(float.MaxValue), camera.Clamp(float.MinValue)])
+            for (var (frame, start) = (1, camera.Height); frame <= SCROLL_FRAMES; frame++)
+            {
+                camera.Height = float.Lerp(start, end, frame / (float)SCROLL_FRAMES);
+                yield return null;
+            }
+    }
+
+    private static void Print(string what, FrameLength frame) =>
+        Console.WriteLine(FormattableString.Invariant($"| {what} | {frame.Worked:0} | {frame.Drawing:0} | {frame.Passed:0} |"));
 }

@@ -50,7 +50,7 @@ public sealed class FigureTests : IDisposable
         var particles = _figure.Node.AddChild("Sparks").Add(new Particles
         {
             PlayWhenShown = false, Burst = 5, Life = new(0.2f), Speed = default, Gravity = 0,
-            Sprite = new() { Name = "spark", Page = new("none", static () => []), Width = 2, Height = 2, Anchor = new(1, 1) },
+            Sprite = new() { Name = "spark", ReadFile = static () => [], Width = 2, Height = 2, Anchor = new(1, 1) },
         });
         particles.Node.Rect = new();
         particles.Follow(_figure, "item_right");

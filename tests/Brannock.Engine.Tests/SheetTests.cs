@@ -15,15 +15,31 @@ public sealed class SheetTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(1000, 3)]
-    [InlineData(1900, 2)]
-    public void Sprites_that_are_no_longer_shown_do_not_gather(int side, int mostTextures)
+    [InlineData(1000)]
+    [InlineData(1900)]
+    public void Sprites_that_are_no_longer_shown_do_not_gather(int side)
     {
         for (var i = 0; i < 100; i++)
         {
             Frame(Sprites(1, side));
-            Assert.InRange(_textures.Alive.Count, 1, mostTextures);
+            Assert.InRange(_textures.Alive.Count, 1, 2);
         }
+    }
+
+    [Fact]
+    public void A_frame_in_which_the_sheets_run_full_shows_each_sprite_from_a_place_of_its_own()
+    {
+        var staying = Sprites(3, 1000);
+        for (var i = 0; i < 20; i++)
+        {
+            Frame([.. staying, .. Sprites(2, 1000)]);
+
+            var batches = Enumerable.Range(0, _painter.Batches.Count).Select(k => _painter.Batches[k]);
+            var places = batches.SelectMany(b => b.Corners.ToArray().Chunk(4).Select(quad => (b.Sheet, quad[0].TextureCoordinate)));
+            Assert.Equal(5, places.Count());
+            Assert.Distinct(places);
+        }
+        Assert.Equal(2, _textures.Created);
     }
 
     [Theory]
@@ -54,14 +70,18 @@ public sealed class SheetTests : IDisposable
     }
 
     private static Sprite[] Sprites(int count, int side) =>
-        [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", Page = new("", () => []), Width = side, Height = side })];
+        [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", ReadFile = () => [], Width = side, Height = side })];
 
     private void Frame(Sprite[] sprites, Camera? camera = null)
     {
         _painter.Clear(_stage.Host.Cameras.Screen);
-        _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
-        foreach (var sprite in sprites)
-            _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
+        do
+        {
+            _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
+            foreach (var sprite in sprites)
+                _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
+        }
+        while (_painter.StartOver());
         for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
     }
 

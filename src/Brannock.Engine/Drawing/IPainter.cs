@@ -30,6 +30,9 @@ public interface IPainter
     void PushShape(Graphic shape);
 
     void PopMask();
+
+    /// <summary>After the last graphic. True when the painter has run out of room, has made some, and needs the whole frame again.</summary>
+    bool StartOver();
 }
 
 public static class PainterExtensions

@@ -18,6 +18,12 @@ public sealed class Renderer : ILoopPart
     private void Draw()
     {
         if (Painter is not { } painter) return;
+        do Draw(painter);
+        while (painter.StartOver());
+    }
+
+    private void Draw(IPainter painter)
+    {
         var cameras = _loop.Use<Cameras>();
         var items = _loop.Drawables.Sorted;
         Camera? lastOffscreen = null;

@@ -3,13 +3,12 @@ namespace Brannock.Engine;
 /// <summary>Lengths from the left, top, right and bottom edge, in pixels of the sprite.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom);
 
-/// <summary>A piece of an atlas page. Pixels count from the upper left, as in the picture file.</summary>
+/// <summary>A picture file, and how it is held. Pixels count from the upper left.</summary>
 public sealed class Sprite
 {
     public required string Name { get; init; }
-    public required SpritePage Page { get; init; }
-    public int X { get; init; }
-    public int Y { get; init; }
+    /// <summary>Called when the sprite is first shown, and again when its copy has been given up.</summary>
+    public required Func<byte[]> ReadFile { get; init; }
     public int Width { get; init; }
     public int Height { get; init; }
     /// <summary>From the upper left corner: where the sprite is held.</summary>
@@ -20,8 +19,6 @@ public sealed class Sprite
     public Edges? Box { get; init; }
     /// <summary>Left, top, right, bottom of the middle that stretches.</summary>
     public Edges? Stretch { get; init; }
-    /// <summary>Its pixels have been copied for drawing, so asking for it needn't decode its page.</summary>
-    internal bool IsOnSheet { get; set; }
     /// <summary>The place that it fills in a layout, at design size.</summary>
     public Vector2 Size => (Box is { } b ? new Vector2(b.Right - b.Left, b.Bottom - b.Top) : new(Width, Height)) / Detail;
 }

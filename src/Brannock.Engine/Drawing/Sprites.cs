@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Brannock.Engine;
 
 /// <summary>
-/// All sprites: those on the pages of a set, and single large pictures. What packages bring takes the place of what came
+/// All sprites: those in the index of a set, and single large pictures. What packages bring takes the place of what came
 /// with the program.
 /// </summary>
 public sealed class Sprites
@@ -19,14 +19,12 @@ public sealed class Sprites
     {
         foreach (var set in s_sets)
             if (ContentFiles.Find($"{Folder}{set}.json") is { } index)
-                foreach (var sprite in Read(set, File.ReadAllBytes(index), static page => File.ReadAllBytes(ContentFiles.Need(page)))) _sprites.TryAdd(sprite.Name, sprite);
+                foreach (var sprite in Read(set, File.ReadAllBytes(index), static file => File.ReadAllBytes(ContentFiles.Need(file))))
+                    _sprites.TryAdd(sprite.Name, sprite);
         if (_sprites.Count == 0) Log.Warning("There are no sprites: the build has not drawn the art");
     }
 
     public bool IsEmpty => _packed.Count == 0 && _sprites.Values.All(static s => s is null);
-
-    /// <summary>Set by a program with a window: what is asked for will be shown, so its page is decoded at once, on another thread.</summary>
-    internal static bool ReadsAhead { get; set; }
 
     public IEnumerable<string> Names => _sprites.Where(s => s.Value is not null).Select(s => s.Key).Union(_packed.Keys);
 
@@ -34,7 +32,6 @@ public sealed class Sprites
     public Sprite? Find(string path)
     {
         if (!_packed.TryGetValue(path, out var sprite) && !_sprites.TryGetValue(path, out sprite)) _sprites.Add(path, sprite = FindPicture(path));
-        if (ReadsAhead && sprite is { IsOnSheet: false }) sprite.Page.Prepare();
         return sprite;
     }
 
@@ -47,35 +44,27 @@ public sealed class Sprites
                 var name = file[Folder.Length..file.LastIndexOf('.')];
                 if (file.EndsWith(".json", StringComparison.Ordinal))
                     foreach (var sprite in Read(name, package.Read(file), package.Read)) _packed[sprite.Name] = sprite;
-                // Pages have no folder
-                else if (name.Contains('/')) _packed[name] = Picture(name, package.Read(file), new(file, () => package.Read(file)));
+                // The files of a set have no folder
+                else if (name.Contains('/')) _packed[name] = Picture(name, package.Read(file), () => package.Read(file));
             }
     }
 
     private static IEnumerable<Sprite> Read(string set, byte[] index, Func<string, byte[]> open)
     {
-        var pages = new Dictionary<int, SpritePage>();
         // Read by hand: it is the first thing that a start waits for
         using var json = JsonDocument.Parse(index);
         foreach (var entry in json.RootElement.EnumerateObject())
         {
             var e = entry.Value;
+            var number = e.GetProperty("file").GetInt32();
             yield return new()
             {
-                Name = entry.Name, Page = PageOf(e.GetProperty("page").GetInt32()),
-                X = e.GetProperty("x").GetInt32(), Y = e.GetProperty("y").GetInt32(),
+                Name = entry.Name, ReadFile = () => open($"{Folder}{set}_{number}.png"),
                 Width = e.GetProperty("w").GetInt32(), Height = e.GetProperty("h").GetInt32(),
                 Anchor = new(e.GetProperty("ax").GetSingle(), e.GetProperty("ay").GetSingle()),
                 Detail = e.TryGetProperty("detail", out var detail) ? detail.GetSingle() : 1,
                 Box = EdgesOf(e, "box"), Stretch = EdgesOf(e, "stretch"),
             };
-        }
-
-        SpritePage PageOf(int number)
-        {
-            var path = $"{Folder}{set}_{number}.png";
-            if (!pages.TryGetValue(number, out var page)) pages.Add(number, page = new(path, () => open(path)));
-            return page;
         }
     }
 
@@ -84,16 +73,15 @@ public sealed class Sprites
 
     private static Sprite? FindPicture(string path)
     {
-        var page = $"{Folder}{path}.png";
-        if (path.Length == 0 || ContentFiles.Find(page) is not { } file) return null;
+        if (path.Length == 0 || ContentFiles.Find($"{Folder}{path}.png") is not { } file) return null;
         Span<byte> head = stackalloc byte[24];
         using (var stream = File.OpenRead(file)) stream.ReadExactly(head);
-        return Picture(path, head, new(page, () => File.ReadAllBytes(file)));
+        return Picture(path, head, () => File.ReadAllBytes(file));
     }
 
-    private static Sprite Picture(string name, ReadOnlySpan<byte> head, SpritePage page)
+    private static Sprite Picture(string name, ReadOnlySpan<byte> head, Func<byte[]> read)
     {
         var (width, height) = (BinaryPrimitives.ReadInt32BigEndian(head[16..]), BinaryPrimitives.ReadInt32BigEndian(head[20..]));
-        return new() { Name = name, Page = page, Width = width, Height = height, Anchor = new(width / 2, height / 2) };
+        return new() { Name = name, ReadFile = read, Width = width, Height = height, Anchor = new(width / 2, height / 2) };
     }
 }

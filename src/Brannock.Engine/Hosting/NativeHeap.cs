@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Brannock.Engine;
 
-/// <summary>The C library's allocator, from which decoded pictures and the graphics driver take their memory.</summary>
+/// <summary>The C library's allocator, from which a software driver takes the memory of its textures.</summary>
 internal static unsafe class NativeHeap
 {
     private const int MapThreshold = -3, LargeBlock = 256 * 1024;

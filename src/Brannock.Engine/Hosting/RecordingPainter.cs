@@ -67,6 +67,14 @@ public sealed class RecordingPainter : IPainter
         if (Records) _painter.PopMask();
     }
 
+    public bool StartOver()
+    {
+        if (!_painter.StartOver()) return false;
+        Frame.Clear();
+        Count = 0;
+        return true;
+    }
+
     private bool Note(string what, in RectF place, in Matrix3x2 matrix, Color color)
     {
         Count++;

@@ -22,7 +22,6 @@ public sealed class WindowHost : Host
     /// <param name="unseen">For pictures and scripts: without a display the window opens all the same, in memory.</param>
     public WindowHost(Loop loop, int width = 540, int height = 960, bool unseen = false) : base(loop)
     {
-        Sprites.ReadsAhead = true;
         NativeHeap.ReturnLargeBlocks();
         try
         {

@@ -9,7 +9,7 @@ namespace Brannock.Engine;
 public sealed class Painter(ITextures textures) : IPainter
 {
     // Apart, since the one lies wholly in front of the other
-    private readonly Sheets _world = new(textures, 4096, mostSheets: 3), _interface = new(textures, 2048, mostSheets: 2);
+    private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;
@@ -18,6 +18,7 @@ public sealed class Painter(ITextures textures) : IPainter
     private Matrix3x2 _view;
     private Vector2 _screen;
     private float _opacity = 1;
+    private bool _isWorldOver;
 
     public Batches Batches { get; } = new();
     public OffscreenPasses Passes { get; } = new();
@@ -28,14 +29,22 @@ public sealed class Painter(ITextures textures) : IPainter
     {
         _world.Tidy();
         _interface.Tidy();
-        Batches.Clear();
-        Passes.Clear();
-        (_camera, _screen, _clip) = (null, screen, 0);
-        _clips[0].Reset(new(0, 0, screen.X, screen.Y));
+        if (_isWorldOver) _world.StartAfresh();
+        (_screen, _isWorldOver) = (screen, false);
+        Rewind();
+    }
+
+    public bool StartOver()
+    {
+        if (!_world.IsFull && !_interface.IsFull) return false;
+        if (_world.IsFull) _world.StartAfresh();
+        if (_interface.IsFull) _interface.StartAfresh();
+        Rewind();
+        return true;
     }
 
     /// <summary>For a change of scene: the next one has another world, but the same interface.</summary>
-    public void ForgetWorld() => _world.GiveUp();
+    public void ForgetWorld() => _isWorldOver = true;
 
     public void Use(Camera camera, float opacity)
     {
@@ -124,6 +133,14 @@ public sealed class Painter(ITextures textures) : IPainter
         if (clip.Shape is not { } shape) return;
         DrawShape(shape, Stencil.Mend, clip.Level);
         Into.Begin(Stencil.Paint, _clips[_clip].Level);
+    }
+
+    private void Rewind()
+    {
+        Batches.Clear();
+        Passes.Clear();
+        (_camera, _clip) = (null, 0);
+        _clips[0].Reset(new(0, 0, _screen.X, _screen.Y));
     }
 
     private void DrawShape(Graphic shape, Stencil stencil, int level)

@@ -5,6 +5,8 @@ internal sealed class Skyline(int width, int height, int grain)
 {
     private readonly int[] _used = new int[width / grain];
 
+    public void Clear() => Array.Clear(_used);
+
     /// <summary>The highest free place, or null when the page is full.</summary>
     public (int X, int Y)? Place(int w, int h)
     {

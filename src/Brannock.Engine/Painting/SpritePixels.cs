@@ -1,20 +1,21 @@
 namespace Brannock.Engine;
 
-/// <summary>Cuts sprites out of their pages, as the graphics device wants them: premultiplied, also in smaller sizes.</summary>
+/// <summary>The pixels of sprites as the graphics device wants them: premultiplied, also in smaller sizes.</summary>
 internal static class SpritePixels
 {
-    public static void Copy(DecodedPicture page, Sprite sprite, Look look, uint[] into, int stride)
+    private const uint Opaque = 0xFF000000;
+
+    public static void Read(Sprite sprite, Look look, Span<uint> into, int stride)
     {
+        PictureFile.Decode(sprite.ReadFile(), sprite.Width, sprite.Height, into, stride);
         for (var y = 0; y < sprite.Height; y++)
         {
-            var row = page.Row(sprite.X, sprite.Y + y, sprite.Width);
-            for (var x = 0; x < sprite.Width; x++)
-            {
-                var color = new Color((int)row[x * 4], row[x * 4 + 1], row[x * 4 + 2], row[x * 4 + 3]);
-                if (color.A == 0) continue;
-                if (look == Look.Grey) color = Looks.Grey(color);
-                into[y * stride + x] = color.A == 255 ? color.PackedValue : Premultiply(color);
-            }
+            var row = into.Slice(y * stride, sprite.Width);
+            if (look == Look.Grey)
+                foreach (ref var pixel in row) pixel = Looks.Grey(new Color(pixel)).PackedValue;
+            // Most pixels are clear or opaque, and stay as they are
+            for (var x = row.IndexOfAnyInRange(1u, Opaque - 1); x >= 0 && x < row.Length; x++)
+                if (row[x] is > 0 and < Opaque) row[x] = Premultiply(new Color(row[x]));
         }
     }
 

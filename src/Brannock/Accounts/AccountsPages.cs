@@ -17,6 +17,7 @@ public static class AccountsPages
         new("Two saves", Show: ShowTwoSaves),
         new("Practice account", Show: static services => services.Resolve<BaseSocialManager>().SignIn(null, null, silent: false)),
         new("Friends login", Show: static services => services.Resolve<FriendsLogin>().LogIn(static _ => { })),
+        new("Practice friends", Show: static services => Screen<PracticeFriendsScreen>(services).Show(new(static _ => { }))),
         new("Notifications", Show: static services => Screen<PushNotificationSettingsScreen>(services).Show()),
         new("May we write", Show: ShowPrompt),
         new("Help", Show: static services => services.Resolve<HelpshiftBrannock>().OpenFAQ()),

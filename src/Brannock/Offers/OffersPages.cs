@@ -21,11 +21,13 @@ public static class OffersPages
         Page("Sunny Spell", static services => services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS)),
         Page("Bonus video",
             static services => services.Resolve<BonusVideoAdButton>().Show(services.Resolve<BonusVideoAdManager>().OpenScreen)),
+        Page("Bonus video offer", static services => services.Resolve<BonusVideoAdManager>().OpenScreen()),
         Page("Gull", static services => Coroutiner.WaitForSeconds(services.Resolve<FloatingRewardController>().ShowFloatingReward, 1)),
         Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
         Page("Second Helping", ShowSecondHelping),
         Page("Odd jobs", ShowOddJobs),
+        Page("Practice wall", static services => services.Resolve<IOfferwallService>().ShowContent()),
         Page("Tracking consent", static services => Screen<IDFAScreen>(services).Show()),
     ];
 

@@ -202,7 +202,7 @@ public sealed class AssetServiceTests
         public SharedAsset<T>? GetAsset<T>(string path) where T : class
         {
             Asked.Add(path);
-            object asset = typeof(T) == typeof(ObjectTemplate) ? new ObjectTemplate(path) : new Sprite { Name = path, Page = new("", () => []) };
+            object asset = typeof(T) == typeof(ObjectTemplate) ? new ObjectTemplate(path) : new Sprite { Name = path, ReadFile = () => [] };
             return HasEverything ? new SharedAsset<T>(new ControlBlock<T>((T)asset)) : null;
         }
     }

@@ -1,5 +1,7 @@
+using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.Ui;
 
 namespace Brannock.Tests.Ui;
 
@@ -14,6 +16,23 @@ public sealed class GameGalleryTests
         using var house = new GalleryHouse(page, hasFixedNumbers: false);
         house.Host.Run(1);
         Assert.Empty(house.Faults);
+    }
+
+    /// <summary>The figures of memory are taken on a tour through these pages.</summary>
+    [Fact]
+    public void Each_screen_is_shown_by_a_page()
+    {
+        using var house = new GalleryHouse("Coins");
+        var unseen = ((UIScreenDatabase)house.Get<IUIScreenDatabase>()).Entries.Select(static e => e.ScreenType).ToHashSet();
+        house.Host.Loop.On(Phase.Draw, () =>
+        {
+            if (house.Host.Loop.Scenes.CurrentName != SceneNames.GAME) return;
+            if (house.Get<ScreenManager>().GetLastScreen() is { } top) unseen.Remove(top.GetType().Name);
+        });
+
+        foreach (var page in GamePages.All.Where(static p => p.Show is not null)) house.Open(page.Name);
+
+        Assert.True(unseen.Count == 0, $"No page shows {string.Join(", ", unseen)}");
     }
 
     [Fact]

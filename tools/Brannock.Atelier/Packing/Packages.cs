@@ -35,11 +35,11 @@ internal static class Packages
         foreach (string index in Directory.GetFiles(art, "*.json").Order(StringComparer.Ordinal))
         {
             string set = Path.GetFileNameWithoutExtension(index);
-            string[] pages = Directory.GetFiles(art, set + "_*.png");
-            if (pages.Length == 0) continue;
+            string[] files = Directory.GetFiles(art, set + "_*.png");
+            if (files.Length == 0) continue;
             using var sprites = JsonDocument.Parse(File.ReadAllText(index));
             var names = sprites.RootElement.EnumerateObject().Select(s => (s.Name, ".png")).Append((set, ".spriteatlas"));
-            yield return ("main_" + set, Pack("art", Named(art, [index, .. pages]), names));
+            yield return ("main_" + set, Pack("art", Named(art, [index, .. files]), names));
         }
         string[] pictures = [.. Directory.GetDirectories(art).SelectMany(d => Directory.GetFiles(d, "*.png", SearchOption.AllDirectories))];
         (string Name, string)[] large = [.. Named(art, pictures)];

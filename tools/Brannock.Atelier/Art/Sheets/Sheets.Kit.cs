@@ -12,7 +12,7 @@ internal static partial class Sheets
         ("harbours", 1700, 1180, Harbours),
     ];
 
-    private static IEnumerable<Sprite> Kit => Sprites.Kit().SelectMany(g => g);
+    private static IEnumerable<Sprite> Kit => Sprites.Kit();
 
     private static void IconSheet(Pen p)
     {

@@ -8,11 +8,10 @@ internal static partial class Sprites
     private const float Fine = 2; // parts are also seen large, in stories
     private const float CloudDetail = 0.75f;
 
-    private static IEnumerable<IEnumerable<Sprite>> Cast() =>
+    private static IEnumerable<Sprite> Cast() =>
     [
-        .. Parts().GroupBy(part => Animal.All.FirstOrDefault(a => part.Sprite.StartsWith($"char_{a.Id}_"))?.Id,
-            part => new Sprite(part.Sprite, p => part.Draw(p, 3), Detail: Fine)),
-        Portraits(), Avatars(), Enumerable.Range(0, 3).Select(wings => new Sprite($"flyer_{wings}", p => Gull.Draw(p, wings))),
+        .. Parts().Select(part => new Sprite(part.Sprite, p => part.Draw(p, 3), Detail: Fine)),
+        .. Portraits(), .. Avatars(), .. Enumerable.Range(0, 3).Select(wings => new Sprite($"flyer_{wings}", p => Gull.Draw(p, wings))),
     ];
 
     private static IEnumerable<(Animal Who, int Costume, string Card)> Dressed() =>
@@ -43,11 +42,10 @@ internal static partial class Sprites
         yield return new("Sprites/Avatars/bmap_generic_car", p => Animal.Something(p, true), Detail: 0.8f);
     }
 
-    private static IEnumerable<IEnumerable<Sprite>> Story() =>
+    private static IEnumerable<Sprite> Story() =>
     [
-        .. Animal.All.Select(Actor), .. Cloud.All.Select(Actor),
-        .. Cloud.Parts().GroupBy(part => Cloud.All.FirstOrDefault(c => part.Sprite.StartsWith($"cloud_{c.Id}_"))?.Id,
-            part => new Sprite(part.Sprite, p => part.Draw(p, 6))),
+        .. Animal.All.SelectMany(Actor), .. Cloud.All.SelectMany(Actor),
+        .. Cloud.Parts().Select(part => new Sprite(part.Sprite, p => part.Draw(p, 6))),
     ];
 
     /// <summary>Standing still, in every costume and mood.</summary>

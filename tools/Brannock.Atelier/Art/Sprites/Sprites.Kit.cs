@@ -24,9 +24,9 @@ internal static partial class Sprites
 
     private static Sprite Centred(string name, float radius, Action<Pen> draw) => new(name, draw, Box: new(-radius, -radius, radius, radius));
 
-    public static IEnumerable<IEnumerable<Sprite>> Kit() =>
-        [[.. Stretching(), .. Speech()], [.. Money(), .. Hud()], Goods(), Cards(), Signs(), Pages(),
-        Lessons.All.Select(l => Fixed("Sprites/Tutorial/" + l.Name, 600, 400, l.Draw))];
+    public static IEnumerable<Sprite> Kit() =>
+        [.. Stretching(), .. Speech(), .. Money(), .. Hud(), .. Goods(), .. Cards(), .. Signs(), .. Pages(),
+        .. Lessons.All.Select(l => Fixed("Sprites/Tutorial/" + l.Name, 600, 400, l.Draw))];
 
     private static IEnumerable<Sprite> Stretching()
     {

@@ -6,10 +6,10 @@ namespace Brannock.Atelier.Art;
 /// <summary>The ground, the businesses and everything between them, at 100 pixels a world unit. An event loads the night instead of the town.</summary>
 internal static partial class Sprites
 {
-    private static IEnumerable<IEnumerable<Sprite>> Businesses() =>
+    private static IEnumerable<Sprite> Businesses() =>
     [
-        .. Business.All.SelectMany(b => Enumerable.Range(0, Business.Stages).Select(s => OnLot(b, s))),
-        OnLot(Business.Unknown, 0), BusinessCards(), Collectors(),
+        .. Business.All.SelectMany(b => Enumerable.Range(0, Business.Stages).SelectMany(s => OnLot(b, s))),
+        .. OnLot(Business.Unknown, 0), .. BusinessCards(), .. Collectors(),
     ];
 
     private static IEnumerable<Sprite> OnLot(Business b, int stage) =>
@@ -46,20 +46,20 @@ internal static partial class Sprites
         return new(name, p => p.At(-room.MidX * fit, -room.MidY * fit, fit, () => draw(p)), Box: new(-w / 2, -h / 2, w / 2, h / 2));
     }
 
-    private static IEnumerable<IEnumerable<Sprite>> Town() =>
-    [[
+    private static IEnumerable<Sprite> Town() =>
+    [
         .. Pieces().Select(g => Large($"town/{g.Name}", g.Draw)),
         .. Scenery.All.Select(s => Large($"town/{s.Name}", p => Scenery.Draw(p, s))),
         .. Harbour.Afloat.Select(s => Large($"town/{s.Name}", p => Harbour.DrawAfloat(p, s))),
-    ]];
+    ];
 
-    private static IEnumerable<IEnumerable<Sprite>> LanternNight() =>
-    [[
+    private static IEnumerable<Sprite> LanternNight() =>
+    [
         .. Pieces().Select(g => Large($"night/{g.Name}", p => Night.Dim(p, () => g.Draw(p)))),
         .. Scenery.All.Select(s => Large($"night/{s.Name}", p => Scenery.DrawAtNight(p, s))),
         .. Harbour.Afloat.Select(s => Large($"night/{s.Name}", p => Night.Dim(p, () => Harbour.DrawAfloat(p, s)))),
         Large("night/pool", Night.Pool),
-    ]];
+    ];
 
     private static IEnumerable<(string Name, Action<Pen> Draw)> Pieces() =>
         Ground.All.SelectMany(g => Enumerable.Range(0, g.Variants).Select(v => ($"{g.Name}_{v}", (Action<Pen>)(p => Ground.Draw(p, g.Name, v)))));
