@@ -50,10 +50,10 @@ public sealed class AlmanacScreenTests : IDisposable
         Tap("SelectedNode//UpgradeButton");
         Assert.Equal(payout * 1.25, business.payout, tolerance: 1e-9);
         Assert.Equal(7, Currencies.GetCurrencyAmount(SUNBEAMS));
-        Assert.Equal("+0%", _house.TextOf("BusinessBought//OldBonusText"));
-        Assert.Equal("+25%", _house.TextOf("BusinessBought//NewBonusText"));
+        Assert.Equal("+0%", _house.TextOf("BusinessBought//BonusOld"));
+        Assert.Equal("+25%", _house.TextOf("BusinessBought//BonusNew"));
         Tap("BusinessBought//ContinueButton");
-        Assert.Equal(("3", "8", "+50%"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText"), _house.TextOf("NewBonusText")));
+        Assert.Equal(("3", "8", "+50%"), (_house.TextOf(BADGE + "Text"), _house.TextOf("PriceText"), _house.TextOf("BonusNew")));
 
         _house.Host.Tap("SelectedNode//UpgradeButton");
         Assert.Equal("Not enough Sunbeams yet.", _house.TextOf("FloatingText/DescriptionText"));
@@ -106,7 +106,7 @@ public sealed class AlmanacScreenTests : IDisposable
             Assert.DoesNotContain('{', _house.TextOf("SelectedNode//NameText") + _house.TextOf("SelectedNode//DescriptionText"));
         }
         Almanac.GetNode("page_cheaper_kettle_cart")!.SelectNode();
-        Assert.Equal(("-0%", "-5%"), (_house.TextOf("OldBonusText"), _house.TextOf("NewBonusText")));
+        Assert.Equal(("-0%", "-5%"), (_house.TextOf("BonusOld"), _house.TextOf("BonusNew")));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class CoolKidsRanking : Component
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private I18NBrannock m_i18N = null!;
 
-    private readonly List<CoolKidsScreenRankingView> m_rows = [];
+    private readonly List<CoolKidsScreenRankingView> m_coolKidsRankingList = [];
 
     /// <summary>A text key for each row of the family.</summary>
     public string[] BrannockFamilyNamesLocalized { get; set; } = [];
@@ -78,12 +78,12 @@ public sealed class CoolKidsRanking : Component
     private void Clear()
     {
         Column.Enabled = true;
-        foreach (var row in m_rows)
+        foreach (var row in m_coolKidsRankingList)
         {
             row.Node.SetActive(false);
             row.Node.Destroy();
         }
-        m_rows.Clear();
+        m_coolKidsRankingList.Clear();
     }
 
     private List<CoolKidsScreenRankingView> AddRows(IEnumerable<CoolKid> coolKids, CoolKidsScreenController controller)
@@ -101,7 +101,7 @@ public sealed class CoolKidsRanking : Component
     {
         var row = m_instantiator.CreateLayout<CoolKidsScreenRankingView>(ROW_LAYOUT, Node);
         row.SetData(coolKid, isFinalPosition: false);
-        m_rows.Add(row);
+        m_coolKidsRankingList.Add(row);
         return row;
     }
 }

@@ -20,7 +20,7 @@ public sealed class FinalStage(IContent content, IPreferences preferences, IPlot
         preferences.SetString(FINAL_STAGE_KEY, content.currentStageId ?? "");
     }
 
-    public void AnnounceNext()
+    public void PlayNewStagesPlotPoint()
     {
         if (content.nextStageId is null || content.currentStageId != preferences.GetString(FINAL_STAGE_KEY)) return;
         Play(NEW_STAGE_AVAILABLE);

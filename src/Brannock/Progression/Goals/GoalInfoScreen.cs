@@ -9,9 +9,9 @@ public sealed class GoalInfoScreen : UIScreen<GoalInfoScreenController>
 {
     private Label m_titleText = null!;
     private Label m_descriptionText = null!;
-    private Label m_rewardTitle = null!;
-    private Label m_rewardName = null!;
-    private Picture m_packImage = null!;
+    private Label m_rewadTitle = null!;
+    private Label m_rewadName = null!;
+    private Picture m_rewardIamge = null!;
     private GoalProgressBar m_goalProgress = null!;
     private Node m_rewardContainer = null!;
     private Button m_okButton = null!;
@@ -36,7 +36,7 @@ public sealed class GoalInfoScreen : UIScreen<GoalInfoScreenController>
     {
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
-        m_rewardTitle.Text = Controller.RewardTitle;
+        m_rewadTitle.Text = Controller.RewardTitle;
         m_targetIcon.Sprite = Controller.GoalIcon;
         m_progressIcon.Sprite = Controller.ProgressIcon;
         m_cardView.Node.SetActive(Controller.IsCurrency);
@@ -46,8 +46,8 @@ public sealed class GoalInfoScreen : UIScreen<GoalInfoScreenController>
             m_cardView.SetData(new(Controller.Currency, shouldShowInfo: false, Controller.RewardAmount, CardViewColor.FORCE_COLOR));
             return;
         }
-        m_rewardName.Text = Controller.RewardName;
-        if (Controller.RewardImage is { } image) m_packImage.Sprite = image;
+        m_rewadName.Text = Controller.RewardName;
+        if (Controller.RewardImage is { } image) m_rewardIamge.Sprite = image;
     }
 
     private void UpdateGoal()

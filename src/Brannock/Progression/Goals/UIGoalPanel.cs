@@ -88,7 +88,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         foreach (var (slot, goal) in Stage.activeGoals.Index())
             if (goal is not null) m_goalItems.Add(m_goalItemFactory.Create(m_goalItemContainer.Node, Stage, goal, slot));
         UpdateProgressBar();
-        m_finalStage.AnnounceNext();
+        m_finalStage.PlayNewStagesPlotPoint();
     }
 
     protected override void OnDestroy() => m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnGoalComplete);

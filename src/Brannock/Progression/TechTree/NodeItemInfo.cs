@@ -11,6 +11,8 @@ public sealed record NodeInfoData(INode NodeType, string NodeTitle, string NodeD
 public sealed class NodeItemInfo(
     I18NBrannock i18N, ICurrencyManager currencyManager, IStaticDataManager staticDataManager, IContent content, INodeManager nodeManager)
 {
+    private const string NODE_TITLE_FORMAT_KEY = "node.{0}.title", NODE_DESCRIPTION_FORMAT_KEY = "node.{0}.description";
+    private const string TAG_NAME_FORMAT_KEY = "tag.{0}.name";
     private const string DAY_TEXT_KEY = "screen.season_opening.title_main_game";
 
     public NodeInfoData GetNodeInfoDataByNodeType(INode node) =>
@@ -18,7 +20,7 @@ public sealed class NodeItemInfo(
 
     public string GetNodeLocalizationByNodeType(INode node, bool isTitle)
     {
-        var key = $"node.{node.GetType().Name.ToLowerInvariant()}.{(isTitle ? "title" : "description")}";
+        var key = (isTitle ? NODE_TITLE_FORMAT_KEY : NODE_DESCRIPTION_FORMAT_KEY).Fill(node.GetType().Name.ToLowerInvariant());
         return GetParameter(node.nodeData) is { } parameter ? i18N.Get(key, parameter) : i18N.Get(key);
     }
 
@@ -67,7 +69,7 @@ public sealed class NodeItemInfo(
     {
         CurrencyRewardNodeData reward => GetCurrencyName(reward.currencyId),
         GeneratorUpgradeNodeData upgrade => GetCurrencyName(upgrade.generatorId),
-        TagNodeData tag => i18N.Get($"tag.{tag.currencyId}.name"),
+        TagNodeData tag => i18N.Get(TAG_NAME_FORMAT_KEY.Fill(tag.currencyId)),
         _ => GetGeneratorCardId(data) is { } cardId ? GetCurrencyName(cardId) : null,
     };
 }

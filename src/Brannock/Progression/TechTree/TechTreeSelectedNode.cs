@@ -23,8 +23,8 @@ public sealed class TechTreeSelectedNode : Component
     private Label m_descriptionText = null!;
     private Label m_currentBonusText = null!;
     private Node m_bonusUpgrade = null!;
-    private Label m_oldBonusText = null!;
-    private Label m_newBonusText = null!;
+    private Label m_bonusOld = null!;
+    private Label m_bonusNew = null!;
     private MultiColorButton m_upgradeButton = null!;
     private Label m_priceText = null!;
     private Node m_lockedContainer = null!;
@@ -99,8 +99,8 @@ public sealed class TechTreeSelectedNode : Component
             m_currentBonusText.Text = m_i18N.Get(CURRENTBONUS_TEXT_KEY, NodeTexts.Percentage(node.GetCurrentBonus()));
             return;
         }
-        m_oldBonusText.Text = node.BonusText(node.CurrentLevel);
-        m_newBonusText.Text = node.BonusText(node.CurrentLevel + 1);
+        m_bonusOld.Text = node.BonusText(node.CurrentLevel);
+        m_bonusNew.Text = node.BonusText(node.CurrentLevel + 1);
         m_priceText.Text = node.PriceText();
         if (node.CanUpgrade(false)) m_upgradeButton.SetBase();
         else m_upgradeButton.SetDisabled(Buy);

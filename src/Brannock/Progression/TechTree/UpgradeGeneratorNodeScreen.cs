@@ -16,8 +16,8 @@ public sealed class UpgradeGeneratorNodeScreen : UIScreen<UpgradeGeneratorNodeSc
     private GeneratorView m_generatorView = null!;
     private Picture m_generatorIcon = null!;
     private Label m_generatorNameText = null!;
-    private Label m_oldBonusText = null!;
-    private Label m_newBonusText = null!;
+    private Label m_bonusOld = null!;
+    private Label m_bonusNew = null!;
 
     [Inject] private AssetService m_assetService = null!;
     [Inject] private NodeItemInfo m_nodeItemInfo = null!;
@@ -28,8 +28,8 @@ public sealed class UpgradeGeneratorNodeScreen : UIScreen<UpgradeGeneratorNodeSc
     {
         if (Controller.SelectedNode.SelectedNode is not { } node) return;
         m_panel.Show(node);
-        m_oldBonusText.Text = node.BonusText(node.CurrentLevel - 1);
-        m_newBonusText.Text = node.BonusText(node.CurrentLevel);
+        m_bonusOld.Text = node.BonusText(node.CurrentLevel - 1);
+        m_bonusNew.Text = node.BonusText(node.CurrentLevel);
         if (m_nodeItemInfo.GetGeneratorCard(node.nodeData) is { } card) ShowGenerator(card);
         else Log.Error("Generator Currency is Null");
     }
