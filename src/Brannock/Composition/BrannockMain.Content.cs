@@ -47,16 +47,16 @@ public partial class BrannockMain
     /// <summary>What an event defines wins over the main game's.</summary>
     protected override void LoadData()
     {
-        Report("LoadGameData", START);
+        Report("LoadGameData", START_ACTION_EVENT_NAME);
         base.LoadData();
         if (m_identity.IsEvent) LoadGameContentData(m_identity.ContentToLoad);
         LoadGameContentData(ContentIdentity.MAIN_GAME_CONTENT_ID);
-        Report("LoadGameData", END);
+        Report("LoadGameData", END_ACTION_EVENT_NAME);
     }
 
     protected override void LoadContent()
     {
-        Report("LoadContent", START);
+        Report("LoadContent", START_ACTION_EVENT_NAME);
         _content = loaderService.LoadEntity<IContent, IContentData>(_contentId)
             ?? throw new DataNotFoundException($"There is no content \"{_contentId}\" to start.");
         if (m_overrides.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage)
@@ -72,12 +72,12 @@ public partial class BrannockMain
         dependencyContainer.Bind(m_corvanePlayerEventsService);
         foreach (var settings in dependencyContainer.Resolve<IEventContentService>().GetAllEventSettings()) PrepareEvent(settings);
         base.LoadContent();
-        Report("LoadContent", END);
+        Report("LoadContent", END_ACTION_EVENT_NAME);
     }
 
     protected override void LoadStage()
     {
-        Report("LoadStageGameData", START);
+        Report("LoadStageGameData", START_ACTION_EVENT_NAME);
         LoadGameContentData(_content!.currentStageId ?? "");
         if (_content.IsMainGame()) m_preferences.SetInt(PlayerPrefsUtility.CURRENT_STAGE_INDEX_KEY, _content.currentStageIndex);
         else BuyFreeCollectors();

@@ -10,14 +10,14 @@ public partial class BrannockMain
 {
     private void LoadGameScene()
     {
-        Report("LoadGameScene", START);
+        Report("LoadGameScene", START_ACTION_EVENT_NAME);
         m_loadingScreen.ProcessAsyncOperationAndHideScreen(
-            SceneLoad.Start(SceneNames.GAME, Bind), () => Report("LoadGameScene", END));
+            SceneLoad.Start(SceneNames.GAME, Bind), () => Report("LoadGameScene", END_ACTION_EVENT_NAME));
     }
 
     private void Bind(ContainerBuilder builder)
     {
-        Report("ExtraBinding", START);
+        Report("ExtraBinding", START_ACTION_EVENT_NAME);
         builder.RegisterInstance(this).AsSelf().As<IRunningContent>().ExternallyOwned();
         builder.RegisterInstance(m_offlineProgressInfo);
         builder.RegisterInstance(m_leaderboardOfflineScoreTracker);
@@ -40,14 +40,14 @@ public partial class BrannockMain
             UnlockCards();
             dependencyContainer.Resolve<IPlotPointDataProvider>().SendDataAddedEvent();
             base.LoadStage();
-            Report("LoadStageGameData", END);
+            Report("LoadStageGameData", END_ACTION_EVENT_NAME);
             if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
             eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
             engineEventListener.OnGameInitialized();
             if (_content.IsMainGame()) m_overrides.Stage = null;
             m_playerPersistenceManager.ResetLoadingAttempts();
             TryOnSave(m_saves.OnStartSucceeded);
-            Report("ExtraBinding", END);
+            Report("ExtraBinding", END_ACTION_EVENT_NAME);
             return true;
         }
         catch (Exception exception)

@@ -19,7 +19,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     : Main(brannockContext, []), IRunningContent
 {
     private const int LONGEST_MESSAGE = 500;
-    private const string START = "Start", END = "End";
+    private const string START_ACTION_EVENT_NAME = "Start", END_ACTION_EVENT_NAME = "End";
 
     [Inject] private ICacheManager m_cacheManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
@@ -55,9 +55,9 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
 
     protected override void Init()
     {
-        Report("Init", START);
+        Report("Init", START_ACTION_EVENT_NAME);
         base.Init();
-        Report("Init", END);
+        Report("Init", END_ACTION_EVENT_NAME);
         m_prefsManager = new PrefsManager(dependencyContainer.Resolve<ISerializer>(), dependencyContainer);
         m_corvanePlayerEventsService.SetPlayerEvents(m_prefsManager);
         dependencyContainer.Bind(m_cacheManager);
@@ -107,13 +107,15 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     private void OnStageInitializedEvent(StageInitializedEvent initialized)
     {
         var (stage, wasNew) = (initialized.stage, initialized.wasNew);
-        WaitUntilGameSceneIsLoaded(() =>
-        {
-            if (wasNew) eventManager.Dispatch(eventManager.Get<CorvaneNewStagePlayerEvent>());
-            var notice = eventManager.Get<CorvaneStageInitializedEvent>();
-            (notice.stage, notice.wasNew) = (stage, wasNew);
-            eventManager.Dispatch(notice);
-        });
+        WaitUntilGameSceneIsLoaded(() => OnCorvaneStageIntitializedEvent(stage, wasNew));
+    }
+
+    private void OnCorvaneStageIntitializedEvent(IStage stage, bool wasNew)
+    {
+        if (wasNew) eventManager.Dispatch(eventManager.Get<CorvaneNewStagePlayerEvent>());
+        var notice = eventManager.Get<CorvaneStageInitializedEvent>();
+        (notice.stage, notice.wasNew) = (stage, wasNew);
+        eventManager.Dispatch(notice);
     }
 
     private void LoadTutorial(StageSelectedEvent selected)

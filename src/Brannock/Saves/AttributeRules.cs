@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Brannock.App;
@@ -26,6 +27,9 @@ public sealed class AttributeRules(LocalSaves saves, Device device)
     /// <summary>As it stands in this device's save.</summary>
     public AttributeItem? GetAttributeItem(string name) =>
         GetAttributeConfig(name) is { } config && saves.Read(config.PersistenceKeyName) is { } text ? Derive(config, text) : null;
+
+    public bool TryGetAttributeItem(string name, [NotNullWhen(true)] out AttributeItem? item) =>
+        (item = GetAttributeItem(name)) is not null;
 
     public static AttributeItem? GetAttributeItem(IEnumerable<AttributeItem?> attributes, string name) =>
         attributes.FirstOrDefault(a => !string.IsNullOrEmpty(a?.Name) && a.Name == name);

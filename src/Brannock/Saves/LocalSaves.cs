@@ -32,7 +32,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     public void ResetUserLocally()
     {
         Delete(SaveFolderPrefix);
-        pending.Delete();
+        pending.DeletePlayerPrefsPersistences();
     }
 
     /// <summary>Moves the save out of the way; the newest ones are kept. Returns its folder, or null without a save.</summary>
@@ -41,7 +41,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         if (!HasRecords) return null;
         var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
         Directory.Move(SaveFolderPrefix, name);
-        pending.Delete();
+        pending.DeletePlayerPrefsPersistences();
         Log.Warning($"The save was set aside as {name}");
         // By a wrong clock this one can look like the oldest
         var others = FoldersAside.Except([name]).Order(StringComparer.Ordinal);
@@ -75,7 +75,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     {
         var served = new Dictionary<string, string>();
         foreach (var item in items) served[item.Key ?? ""] = item.Value ?? "";
-        pending.Write(new SaveRepair(new(SaveFolder), pending.Read(), served).Run(RecordKeys));
+        pending.SetPlayerPrefsPersistences(new SaveRepair(new(SaveFolder), pending.GetPlayerPrefsPersistences(), served).Run(RecordKeys));
     }
 
     /// <summary>
@@ -112,14 +112,14 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     /// <summary>For records that the backend has deleted already.</summary>
     public void Delete(IEnumerable<string> keys)
     {
-        var unsent = pending.Read();
+        var unsent = pending.GetPlayerPrefsPersistences();
         foreach (var key in keys)
         {
             File.Delete(Path.Combine(SaveFolder, $"{key}.json"));
             unsent.Remove(key);
             Deleted?.Invoke(key);
         }
-        pending.Write(unsent);
+        pending.SetPlayerPrefsPersistences(unsent);
     }
 
     private static void Delete(string folder)

@@ -9,14 +9,14 @@ public sealed class PendingSaves(IPreferences preferences)
     public const string DELETED = "";
     private const string DIRTY_LENGTH = "dirty_persistence.length";
 
-    public OrderedDictionary<string, string> Read()
+    public OrderedDictionary<string, string> GetPlayerPrefsPersistences()
     {
         var items = new OrderedDictionary<string, string>();
         for (var i = 0; i < preferences.GetInt(DIRTY_LENGTH); i++) items[preferences.GetString(KeyOf(i))] = preferences.GetString(ValueOf(i));
         return items;
     }
 
-    public void Write(OrderedDictionary<string, string> items)
+    public void SetPlayerPrefsPersistences(OrderedDictionary<string, string> items)
     {
         for (var i = items.Count; i < preferences.GetInt(DIRTY_LENGTH); i++) Forget(i);
         for (var i = 0; i < items.Count; i++)
@@ -27,7 +27,7 @@ public sealed class PendingSaves(IPreferences preferences)
         preferences.SetInt(DIRTY_LENGTH, items.Count);
     }
 
-    public void Delete()
+    public void DeletePlayerPrefsPersistences()
     {
         for (var i = 0; i < preferences.GetInt(DIRTY_LENGTH); i++) Forget(i);
         preferences.Delete(DIRTY_LENGTH);

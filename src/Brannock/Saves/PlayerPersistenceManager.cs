@@ -20,9 +20,9 @@ public sealed class PlayerPersistenceManager(
     private bool m_isKnownToBeMissing;
 
     /// <summary>Starts that failed in a row.</summary>
-    public int LoadingAttempts => preferences.GetInt(LOCAL_PERSISTENCE_KEY);
+    public int GetLoadingAttempts() => preferences.GetInt(LOCAL_PERSISTENCE_KEY);
 
-    public void IncrementLoadingAttempts() => preferences.SetInt(LOCAL_PERSISTENCE_KEY, LoadingAttempts + 1);
+    public void IncrementLoadingAttempts() => preferences.SetInt(LOCAL_PERSISTENCE_KEY, GetLoadingAttempts() + 1);
 
     public void ResetLoadingAttempts() => preferences.Delete(LOCAL_PERSISTENCE_KEY);
 

@@ -26,10 +26,10 @@ public sealed class SaveGameListener
     private readonly AttributeRules m_attributeRules;
     private readonly PendingSaves m_pendingSaves;
     private readonly TimeProvider m_clock;
-    private readonly OrderedDictionary<string, string> m_playerPersistences;
+    private readonly OrderedDictionary<string, string> m_playerPesistences;
     private readonly OrderedDictionary<string, AttributeItem> m_playerAttributes = [];
     private readonly List<ISyncedPlayerAttribute> m_syncedPlayerAttributes = [];
-    private long? m_lastSend;
+    private long? m_lastSavedPersistenceTime;
     private bool m_isClosed;
 
     public SaveGameListener(
@@ -39,8 +39,8 @@ public sealed class SaveGameListener
         (m_eventManager, m_playerPersistenceManager, m_attributeRules) = (eventManager, playerPersistenceManager, attributeRules);
         (m_pendingSaves, m_clock) = (pendingSaves, clock);
         TimeIntervalToSave = settings.Get(TIME_INTERVAL_KEY, TIME_INTERVAL_DEFAULT_VALUE);
-        m_playerPersistences = pendingSaves.Read();
-        foreach (var (key, json) in m_playerPersistences) SyncPlayerAttribute(key, json);
+        m_playerPesistences = pendingSaves.GetPlayerPrefsPersistences();
+        foreach (var (key, json) in m_playerPesistences) SyncPlayerAttribute(key, json);
         eventManager.Subscribe<SavedDataSerializedEvent>(OnSavedDataSerialized);
     }
 
@@ -86,10 +86,10 @@ public sealed class SaveGameListener
     public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
     {
         if (m_isClosed) return;
-        m_lastSend = m_clock.GetTimestamp();
+        m_lastSavedPersistenceTime = m_clock.GetTimestamp();
         LastSaveTime = m_clock.GetLocalNow();
         RequestStatus = SaveRequestStatus.REQUESTING;
-        PersistenceItem[] items = [.. m_playerPersistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
+        PersistenceItem[] items = [.. m_playerPesistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
         AttributeItem[] derived = [.. m_playerAttributes.Values];
         AttributeItem[] asked = [.. m_syncedPlayerAttributes.Select(static s => s.GetAttributeItem()).OfType<AttributeItem>()];
         m_playerPersistenceManager.SyncSaveProgress(items, [.. derived, .. asked], response =>
@@ -106,8 +106,8 @@ public sealed class SaveGameListener
 
     public void ClearChanges()
     {
-        m_pendingSaves.Delete();
-        m_playerPersistences.Clear();
+        m_pendingSaves.DeletePlayerPrefsPersistences();
+        m_playerPesistences.Clear();
         m_playerAttributes.Clear();
     }
 
@@ -128,11 +128,12 @@ public sealed class SaveGameListener
         foreach (var (key, json) in notice.savedDataJson)
         {
             if (key == BrannockJsonSerializer.LATEST_SAVE) continue;
-            m_playerPersistences[key] = json ?? PendingSaves.DELETED;
-            SyncPlayerAttribute(key, m_playerPersistences[key]);
+            m_playerPesistences[key] = json ?? PendingSaves.DELETED;
+            SyncPlayerAttribute(key, m_playerPesistences[key]);
         }
-        m_pendingSaves.Write(m_playerPersistences);
-        if (IsSending && (m_lastSend is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave)) SyncSaveProgress(null, null);
+        m_pendingSaves.SetPlayerPrefsPersistences(m_playerPesistences);
+        var isDue = m_lastSavedPersistenceTime is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave;
+        if (IsSending && isDue) SyncSaveProgress(null, null);
     }
 
     /// <summary>What changed while the request was under way goes with the next one.</summary>
@@ -140,10 +141,10 @@ public sealed class SaveGameListener
     {
         if (m_isClosed) return;
         foreach (var item in sent)
-            if (m_playerPersistences.TryGetValue(item.Key!, out var json) && json == item.Value) m_playerPersistences.Remove(item.Key!);
+            if (m_playerPesistences.TryGetValue(item.Key!, out var json) && json == item.Value) m_playerPesistences.Remove(item.Key!);
         foreach (var attribute in sentAttributes)
             if (m_playerAttributes.GetValueOrDefault(attribute.Name!) == attribute) m_playerAttributes.Remove(attribute.Name!);
-        m_pendingSaves.Write(m_playerPersistences);
+        m_pendingSaves.SetPlayerPrefsPersistences(m_playerPesistences);
     }
 
     private void SyncPlayerAttribute(string key, string json)

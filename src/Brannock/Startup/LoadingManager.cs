@@ -34,7 +34,7 @@ public class LoadingManager(
         m_loadingArguments ??= settings.MountArgs();
         m_loadingOperationGroup = new LoadingOperationGroup(m_loadingArguments, operations, benchmarkManager, analyticsManager, preferences);
         IsLoading = true;
-        LoadOperationGroupWorker.Begin(m_loadingOperationGroup, Finish);
+        LoadOperationGroupWorker.BeginOperation(m_loadingOperationGroup, Finish);
         return m_loadingOperationGroup;
     }
 
@@ -62,7 +62,7 @@ public sealed class LoadOperationGroupWorker : Component
     private LoadingOperationGroup? m_group;
     private Action? m_finished;
 
-    public static void Begin(LoadingOperationGroup group, Action finished)
+    public static void BeginOperation(LoadingOperationGroup group, Action finished)
     {
         var worker = new Node(nameof(LoadOperationGroupWorker)).Add<LoadOperationGroupWorker>();
         (worker.m_group, worker.m_finished) = (group, finished);

@@ -76,8 +76,10 @@ public class LoadingOperationGroup(
         }
         IsSuccess = true;
         IsDone = true;
-        preferences.SetFloat(TIMEOUT_VALUE, DEFAULT_TIMEOUT_VALUE);
+        ResetTimeoutValue();
     }
+
+    private void ResetTimeoutValue() => preferences.SetFloat(TIMEOUT_VALUE, DEFAULT_TIMEOUT_VALUE);
 
     private void StartTimer()
     {

@@ -32,10 +32,10 @@ public sealed class LocalSavesTests : IDisposable
         for (var number = 0; number < 7; number++)
         {
             _saves.Replace([new("record", $"{number}")]);
-            _pending.Write(new() { ["record"] = "unsent" });
+            _pending.SetPlayerPrefsPersistences(new() { ["record"] = "unsent" });
             _saves.SetAside();
             _time.Advance(TimeSpan.FromHours(1));
-            Assert.Empty(_pending.Read());
+            Assert.Empty(_pending.GetPlayerPrefsPersistences());
         }
         _saves.Replace([new("record", "alive")]);
 
@@ -53,10 +53,10 @@ public sealed class LocalSavesTests : IDisposable
     [Fact]
     public void Pending_changes_are_kept_in_order_and_leave_nothing_behind()
     {
-        _pending.Write(new() { ["a"] = "1", ["b"] = "2", ["c"] = "3" });
-        _pending.Write(new() { ["c"] = "4", ["a"] = "5" });
-        Assert.Equal([new("c", "4"), new("a", "5")], _pending.Read());
-        _pending.Delete();
+        _pending.SetPlayerPrefsPersistences(new() { ["a"] = "1", ["b"] = "2", ["c"] = "3" });
+        _pending.SetPlayerPrefsPersistences(new() { ["c"] = "4", ["a"] = "5" });
+        Assert.Equal([new("c", "4"), new("a", "5")], _pending.GetPlayerPrefsPersistences());
+        _pending.DeletePlayerPrefsPersistences();
         _device.Preferences.Save();
         Assert.DoesNotContain("dirty", File.ReadAllText(Directory.GetFiles(_folder, "preferences.json", SearchOption.AllDirectories)[0]), StringComparison.Ordinal);
     }

@@ -130,7 +130,7 @@ public sealed class SaveSyncTests : IDisposable
         _house.Quit();
 
         Assert.False(Directory.Exists(Path.Combine(_house.DataFolder, "_gamesave")));
-        Assert.Empty(new PendingSaves(new Device(_house.DataFolder).Preferences).Read());
+        Assert.Empty(new PendingSaves(new Device(_house.DataFolder).Preferences).GetPlayerPrefsPersistences());
     }
 
     [Fact]

@@ -209,11 +209,12 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Every_active_step_of_the_authored_list_has_its_class()
+    public void Every_step_of_the_authored_list_is_active_and_has_its_class()
     {
         var settings = AuthoredSettings.Read<LoadingSettings>();
         foreach (var group in settings.Groups)
             foreach (var name in settings.GetLoadOrder(group.GroupName)!) Assert.NotNull(LoadingManager.FindOperation(name));
+        Assert.All(settings.Groups.SelectMany(static group => group.LoadOrder), static step => Assert.True(step.IsActive, step.Type));
         Assert.Equal(nameof(LoadGameSceneLoadingOperation), settings.GetLoadOrder("loading")![^1]);
     }
 }

@@ -7,6 +7,7 @@ using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Server;
+using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
@@ -38,6 +39,18 @@ public sealed class DebugPanelTests
         house.Start().Host.Press(Keys.F12);
         Assert.Equal(("Currency -", "Store +"), (house.TextOf("Currency//CategoryText"), house.TextOf("Store//CategoryText")));
         Assert.True(house.Shows("AddHard"));
+    }
+
+    [Fact]
+    public void An_opening_is_reported_once_however_often_the_game_was_loaded()
+    {
+        using var house = new GameHouse { IsQuiet = true }.Start();
+        house.Get<IRunningContent>().Reload();
+        house.WaitForNextTown();
+
+        house.Host.Press(Keys.F12);
+
+        Assert.Single(JournalLine.Read(house.Get<AnalyticsJournal>()), static line => line.Name == "debugOpen");
     }
 
     [Fact]

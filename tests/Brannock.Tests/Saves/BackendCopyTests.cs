@@ -27,7 +27,7 @@ public sealed class BackendCopyTests : IDisposable
         _house.Get<IRunningContent>().StopSaving();
         var (saves, pending) = (_house.Get<LocalSaves>(), _house.Get<PendingSaves>());
         var served = _house.ServerCopy();
-        pending.Delete();
+        pending.DeletePlayerPrefsPersistences();
         var records = saves.FindKeys("").Where(key => saves.Read(key)!.Contains("_timeCreated", StringComparison.Ordinal)).ToArray();
         Assert.Equal(records, served.Select(static item => item.Key).Order(StringComparer.Ordinal));
         Assert.True(records.Length > 10);
@@ -39,7 +39,9 @@ public sealed class BackendCopyTests : IDisposable
                 if (damaged is null) File.Delete(FileOf(item.Key!));
                 else File.WriteAllText(FileOf(item.Key!), damaged);
                 saves.Reconcile(served);
-                Assert.True(item.Value == saves.Read(item.Key) && pending.Read().Count == 0, $"{item.Key} as {damaged ?? "no file"}");
+                Assert.True(
+                    item.Value == saves.Read(item.Key) && pending.GetPlayerPrefsPersistences().Count == 0,
+                    $"{item.Key} as {damaged ?? "no file"}");
             }
     }
 
@@ -74,7 +76,7 @@ public sealed class BackendCopyTests : IDisposable
         _house.Run(1);
         if (isKilledBeforeAnyoneKnows)
         {
-            _house.Get<PendingSaves>().Delete();
+            _house.Get<PendingSaves>().DeletePlayerPrefsPersistences();
             _house.Preferences.Save();
             _house.Kill();
         }

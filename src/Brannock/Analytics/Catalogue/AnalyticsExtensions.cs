@@ -67,13 +67,15 @@ public static partial class AnalyticsExtensions
     /// <summary>Sends "debugOpen" if the testers' panel is open, and each time that it opens from now on.</summary>
     public static void SendUserAuthenticationEvent(this IAnalyticsManager analyticsManager, IDebugPanel debugPanel)
     {
-        Send(debugPanel.IsVisible);
-        debugPanel.VisibilityChanged += Send;
+        analyticsManager.SendDebugOpenEvent(debugPanel.IsVisible);
+        // Every pass through the loading scene comes here, and the panel outlives them
+        debugPanel.VisibilityChanged -= analyticsManager.SendDebugOpenEvent;
+        debugPanel.VisibilityChanged += analyticsManager.SendDebugOpenEvent;
+    }
 
-        void Send(bool isVisible)
-        {
-            if (isVisible) analyticsManager.SendEvent<FireDNAEvent>("debugOpen");
-        }
+    private static void SendDebugOpenEvent(this IAnalyticsManager analyticsManager, bool isVisible)
+    {
+        if (isVisible) analyticsManager.SendEvent<FireDNAEvent>("debugOpen");
     }
 
     public static void SendFirebaseIntegrationEvent(

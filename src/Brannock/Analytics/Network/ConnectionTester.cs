@@ -9,7 +9,7 @@ public sealed class ConnectionTester(NetworkServices network, IPreferences prefe
 
     private int _endpointIndex = Math.Clamp(preferences.GetInt(ENDPOINT_INDEX_PREF), 0, Math.Max(endpoints.Count - 1, 0));
     private RoutineTask? _pollTask;
-    private List<Action<bool>>? _forcedCallers;
+    private List<Action<bool>>? _OnForcedStatusCheck;
 
     /// <summary>Raised after each polled check.</summary>
     public event Action<bool>? OnConnectionStatusUpdate;
@@ -30,15 +30,15 @@ public sealed class ConnectionTester(NetworkServices network, IPreferences prefe
     /// <summary>Checks at once. Whoever asks while that check runs gets the same result.</summary>
     public void ForceConnectionTest(Action<bool> onComplete)
     {
-        if (_forcedCallers is not null)
+        if (_OnForcedStatusCheck is not null)
         {
-            _forcedCallers.Add(onComplete);
+            _OnForcedStatusCheck.Add(onComplete);
             return;
         }
-        var callers = _forcedCallers = [onComplete];
+        var callers = _OnForcedStatusCheck = [onComplete];
         network.Tasks.Run(Check(result =>
         {
-            _forcedCallers = null;
+            _OnForcedStatusCheck = null;
             foreach (var caller in callers) caller(result);
         }));
     }

@@ -26,24 +26,24 @@ public sealed class PlayerID(IPlatformIdentifiers platform)
 {
     private const string SALT = "*qmtodw";
 
-    private string? _playerId, _advertisingId;
+    private string? playerIDCache, advertisingIDCache;
 
     public static string GetMd5Hash(string input) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input + SALT)));
 
-    public string GetPlayerID() => _playerId ??= GetMd5Hash(platform.GetSystemId());
+    public string GetPlayerID() => playerIDCache ??= GetMd5Hash(platform.GetSystemId());
 
-    public string? GetAdvertisingID() => _advertisingId;
+    public string? GetAdvertisingID() => advertisingIDCache;
 
     public void CacheAdvertisingID(Action<bool> isCached)
     {
-        if (_advertisingId is not null)
+        if (advertisingIDCache is not null)
         {
             isCached(true);
             return;
         }
         var isAsked = platform.RequestAdvertisingId(id =>
         {
-            _advertisingId = id;
+            advertisingIDCache = id;
             isCached(true);
         });
         if (!isAsked) isCached(false);

@@ -9,7 +9,7 @@ namespace Brannock.Analytics.Network;
 public sealed partial class QMKWebRequest(
     NetworkServices network, QMKWebRequestParams requestParams, WebForm? formData = null) : IDisposable
 {
-    private readonly List<WebTransfer> _attempts = [];
+    private readonly List<WebTransfer> _prevRequests = [];
     private readonly Dictionary<string, string> _requestHeaders = [];
     private WebTransfer? _currRequest;
     private Action<QMKWebRequest>? _onComplete;
@@ -49,8 +49,8 @@ public sealed partial class QMKWebRequest(
     /// <summary>Aborts the attempts that still run.</summary>
     public void ClearAllRequests()
     {
-        foreach (var attempt in _attempts) attempt.Dispose();
-        _attempts.Clear();
+        foreach (var attempt in _prevRequests) attempt.Dispose();
+        _prevRequests.Clear();
     }
 
     public void Dispose()
@@ -65,7 +65,7 @@ public sealed partial class QMKWebRequest(
         for (var retriesLeft = requestParams.maxRetries; ; retriesLeft--)
         {
             var deadline = isPending ? finalTimeout : network.Clock.GetUtcNow() + requestParams.AttemptTime;
-            _attempts.Add(_currRequest = createTransfer().Send());
+            _prevRequests.Add(_currRequest = createTransfer().Send());
             while (!AdoptCleanAttempt(isStillPending).isDone && network.Clock.GetUtcNow() < deadline) yield return null;
 
             didTimeOut = !_currRequest.isDone;
@@ -84,7 +84,7 @@ public sealed partial class QMKWebRequest(
     /// <summary>Makes the first attempt that has ended well the current one, and answers the current one.</summary>
     private WebTransfer AdoptCleanAttempt(Func<WebTransfer, bool>? isStillPending)
     {
-        foreach (var attempt in _attempts)
+        foreach (var attempt in _prevRequests)
         {
             if (!attempt.isDone || attempt.AnyError() || isStillPending?.Invoke(attempt) == true) continue;
             if (attempt != _currRequest) _currRequest!.Dispose();

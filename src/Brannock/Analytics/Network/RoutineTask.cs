@@ -5,11 +5,11 @@ namespace Brannock.Analytics.Network;
 /// <summary>A routine that belongs to no object and outlives scenes. It can be paused and stopped.</summary>
 public sealed class RoutineTask
 {
-    private readonly IEnumerator? _steps;
+    private readonly IEnumerator? _routine;
     private readonly TaskGroup _owner;
     private bool _running, _stopped;
 
-    internal RoutineTask(IEnumerator? steps, TaskGroup owner) => (_steps, _owner) = (steps, owner);
+    internal RoutineTask(IEnumerator? steps, TaskGroup owner) => (_routine, _owner) = (steps, owner);
 
     /// <summary>Raised when the routine ends by itself, never by <see cref="Stop"/>. The argument: it was stopped once before.</summary>
     public event Action<bool>? Finished;
@@ -43,7 +43,7 @@ public sealed class RoutineTask
         while (_running)
         {
             if (Paused) yield return null;
-            else if (_steps?.MoveNext() == true) yield return _steps.Current;
+            else if (_routine?.MoveNext() == true) yield return _routine.Current;
             else break;
         }
         if (!_running) yield break;

@@ -11,6 +11,8 @@ public static class SettingsExtension
     public const string BADGE_DISCOUNT_KEY = "store_subscription_discount", TECH_TREE_ENABLED_KEY = "tech_tree_enabled";
     public const string SUBSCRIPTION_PRODUCT_ID_KEY = "subscription_product_id", DEFAULT_SUBSCRIPTION_PRODUCT_ID_KEY = "hc_subscription_1999";
     private const int MIN_STAGE_TO_SHOW_EVENT_DEFAULT_VALUE = 5, MIN_STAGE_TO_SHOW_GACHA_REROLL_DEFAULT_VALUE = 8;
+    private const int BADGE_DISCOUNT_DEFAULT_VALUE = 0;
+    private const bool TECH_TREE_ENABLED_DEFAULT_VALUE = false;
 
     public static string GetExperimentVariant(this ISettingsReader? reader) =>
         Read(reader, FIREBASE_CONTENT_AB_GROUP_KEY, FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE);
@@ -21,13 +23,15 @@ public static class SettingsExtension
     public static int GetMinStageToShowGachaReroll(this ISettingsReader? reader) =>
         Read(reader, MIN_STAGE_TO_SHOW_GACHA_REROLL_KEY, MIN_STAGE_TO_SHOW_GACHA_REROLL_DEFAULT_VALUE);
 
-    public static int GetSubscriptionDiscountAmount(this ISettingsReader? reader) => Read(reader, BADGE_DISCOUNT_KEY, 0);
+    public static int GetSubscriptionDiscountAmount(this ISettingsReader? reader) =>
+        Read(reader, BADGE_DISCOUNT_KEY, BADGE_DISCOUNT_DEFAULT_VALUE);
 
     /// <summary>Counted from 1; null when there is no subscription at all.</summary>
     public static int? GetSubscriptionMinStage(this ISettingsReader? reader) =>
         Read(reader, VIP_COLLECTOR_MIN_STAGE, -1) is not -1 and var stage ? stage : null;
 
-    public static bool IsTechTreeEnabled(this ISettingsReader? reader) => Read(reader, TECH_TREE_ENABLED_KEY, false);
+    public static bool IsTechTreeEnabled(this ISettingsReader? reader) =>
+        Read(reader, TECH_TREE_ENABLED_KEY, TECH_TREE_ENABLED_DEFAULT_VALUE);
 
     public static string GetCurrentOfferSubscriptionId(this ISettingsReader? reader) =>
         Read(reader, SUBSCRIPTION_PRODUCT_ID_KEY, DEFAULT_SUBSCRIPTION_PRODUCT_ID_KEY);

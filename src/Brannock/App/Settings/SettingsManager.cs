@@ -48,7 +48,9 @@ public sealed class SettingsManager : ISettingsReader, ISettingsWriter
 
     public void SetDefaultWriterConverter<T>(Func<T, string> converter) => m_writeConverters[typeof(T)] = converter;
 
-    public T Get<T>(string key, T defaultValue) => Get(key, defaultValue, (Func<string, T>?)m_readConverters.GetValueOrDefault(typeof(T)));
+    public T Get<T>(string key, T defaultValue) => Get(key, defaultValue, GetReaderConverter<T>());
+
+    public Func<string, T>? GetReaderConverter<T>() => (Func<string, T>?)m_readConverters.GetValueOrDefault(typeof(T));
 
     /// <summary>A text that is no value of the type counts as missing.</summary>
     public T Get<T>(string key, T defaultValue, Func<string, T>? converter)
@@ -71,7 +73,9 @@ public sealed class SettingsManager : ISettingsReader, ISettingsWriter
         }
     }
 
-    public void Set<T>(string key, T value) => Set(key, value, (Func<T, string>?)m_writeConverters.GetValueOrDefault(typeof(T)));
+    public void Set<T>(string key, T value) => Set(key, value, GetWriterConverter<T>());
+
+    public Func<T, string>? GetWriterConverter<T>() => (Func<T, string>?)m_writeConverters.GetValueOrDefault(typeof(T));
 
     public void Set<T>(string key, T value, Func<T, string>? converter)
     {

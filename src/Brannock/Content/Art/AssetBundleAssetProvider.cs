@@ -12,7 +12,7 @@ public sealed partial class AssetBundleAssetProvider(IAssetBundleManager assetBu
     private const string ATLAS = ".spriteatlas";
 
     private readonly OrderedDictionary<string, string[]> m_assetBundleToPaths = [];
-    private readonly Dictionary<string, (string AssetBundle, string RealPath)> m_assets = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, (string AssetBundle, string RealPath)> m_pathToAssetBundle = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, string> m_atlasTagToPath = new(StringComparer.OrdinalIgnoreCase);
 
     public void Initialize()
@@ -31,10 +31,12 @@ public sealed partial class AssetBundleAssetProvider(IAssetBundleManager assetBu
 
     public string? GetAtlasPath(string tag) => m_atlasTagToPath.GetValueOrDefault(tag);
 
-    public bool HasAsset(string path) => m_assets.ContainsKey(path);
+    public bool HasAsset(string path) => m_pathToAssetBundle.ContainsKey(path);
 
     public T? LoadAsset<T>(string path) where T : class =>
-        m_assets.TryGetValue(path, out var asset) ? assetBundleManager.GetAssetBundle(asset.AssetBundle).LoadAsset<T>(asset.RealPath) : null;
+        m_pathToAssetBundle.TryGetValue(path, out var asset)
+            ? assetBundleManager.GetAssetBundle(asset.AssetBundle).LoadAsset<T>(asset.RealPath)
+            : null;
 
     public T[] LoadAllAssets<T>() where T : class =>
         [.. m_assetBundleToPaths.Keys.SelectMany(name => assetBundleManager.GetAssetBundle(name).LoadAllAssets<T>())];
@@ -42,7 +44,7 @@ public sealed partial class AssetBundleAssetProvider(IAssetBundleManager assetBu
     public void Reset()
     {
         m_assetBundleToPaths.Clear();
-        m_assets.Clear();
+        m_pathToAssetBundle.Clear();
         m_atlasTagToPath.Clear();
     }
 
@@ -59,7 +61,7 @@ public sealed partial class AssetBundleAssetProvider(IAssetBundleManager assetBu
         {
             var path = NormalizePath(realPath);
             if (path.EndsWith(ATLAS, StringComparison.Ordinal)) m_atlasTagToPath.Add(Path.GetFileNameWithoutExtension(path), path);
-            m_assets.Add(path, (signal.AssetBundleName, realPath));
+            m_pathToAssetBundle.Add(path, (signal.AssetBundleName, realPath));
         }
     }
 
@@ -68,7 +70,7 @@ public sealed partial class AssetBundleAssetProvider(IAssetBundleManager assetBu
         if (!m_assetBundleToPaths.Remove(signal.AssetBundleName, out var paths)) return;
         foreach (var path in paths.Select(NormalizePath))
         {
-            m_assets.Remove(path);
+            m_pathToAssetBundle.Remove(path);
             if (path.EndsWith(ATLAS, StringComparison.Ordinal)) m_atlasTagToPath.Remove(Path.GetFileNameWithoutExtension(path));
         }
     }

@@ -10,6 +10,8 @@ public abstract class AsyncOperationGroup<T>(T[] operations) : IAsyncOperation w
     public string FailMessage => LastFailed?.FailMessage ?? "";
     public Exception? OperationException => LastFailed?.OperationException;
 
+    public T GetOperation(int index) => operations[index];
+
     private T? LastFailed => Array.FindLast(operations, static o => !o.IsSuccess);
 }
 

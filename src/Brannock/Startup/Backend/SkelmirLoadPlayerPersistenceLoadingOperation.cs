@@ -18,7 +18,7 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        if (m_playerPersistenceManager.LoadingAttempts > 1)
+        if (m_playerPersistenceManager.GetLoadingAttempts() > 1)
         {
             m_playerPersistenceManager.ResetLoadingAttempts();
             Fail("[SkelmirLoadPlayerPersistenceLoadingOperation].[Load] Failed too many times loading player persistence.");
