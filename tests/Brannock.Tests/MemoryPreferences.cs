@@ -28,5 +28,5 @@ internal sealed class MemoryPreferences : IPreferences
         foreach (var key in _values.Keys.Except(except.ToArray()).ToArray()) Delete(key);
     }
 
-    public void Save() { }
+    public bool Save() => true;
 }

@@ -12,5 +12,7 @@ public interface IPreferences
     void SetString(string key, string value);
     void Delete(string key);
     void DeleteAll(params ReadOnlySpan<string> except);
-    void Save();
+
+    /// <summary>False when the disk refuses; that is logged.</summary>
+    bool Save();
 }

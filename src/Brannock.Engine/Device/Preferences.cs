@@ -65,7 +65,7 @@ public sealed class Preferences : IPreferences, IDisposable
         }
     }
 
-    public void Save()
+    public bool Save()
     {
         // Whoever reads or changes a value meanwhile must not wait for the disk
         lock (_writing)
@@ -73,18 +73,20 @@ public sealed class Preferences : IPreferences, IDisposable
             string text;
             lock (_lock)
             {
-                if (!_changed) return;
+                if (!_changed) return true;
                 text = JsonConvert.SerializeObject(_values, Formatting.Indented);
                 _changed = false;
             }
             try
             {
                 SafeFile.Write(_path, text);
+                return true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 lock (_lock) _changed = true;
                 Log.Error($"The preferences could not be written to {_path}", e);
+                return false;
             }
         }
     }

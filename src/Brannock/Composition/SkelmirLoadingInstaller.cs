@@ -25,6 +25,7 @@ public sealed class SkelmirLoadingInstaller : Module
         builder.RegisterType<APIVersionUtility>().SingleInstance();
         builder.RegisterType<PendingSaves>().SingleInstance();
         builder.RegisterType<LocalSaves>().SingleInstance();
+        builder.RegisterType<SaveWipe>().SingleInstance();
         builder.RegisterType<AttributeRules>().SingleInstance();
         builder.RegisterType<SaveRefusals>().SingleInstance();
         builder.RegisterType<PlayerPersistenceManager>().SingleInstance();

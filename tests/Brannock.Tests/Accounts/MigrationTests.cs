@@ -140,12 +140,56 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal(isBehind ? 9 : 333, _second.Amount(PEARLS));
     }
 
+    [Theory]
+    [InlineData(DiskTrouble.Records), InlineData(DiskTrouble.Preferences), InlineData(DiskTrouble.SettingAside)]
+    [InlineData(DiskTrouble.Preferences | DiskTrouble.SettingAside)]
+    public void The_chosen_cloud_save_comes_also_when_a_kill_or_the_disk_cuts_the_wipe_short(DiskTrouble trouble)
+    {
+        SignIn(_second);
+        _second.Cause(trouble);
+        Choose("Cloud");
+        Assert.True(_second.Host.State.QuitRequested);
+        _second.KillAndMendDisk();
+
+        _second.Start().Run(2);
+        Assert.False(_second.Sees<DeviceMigrationScreen>());
+        Assert.Equal((2, 333), (_second.Get<IContent>().currentStageIndex, (int)_second.Amount(PEARLS)));
+        AssertServerHasThisSave();
+    }
+
+    [Fact]
+    public void A_town_that_cannot_be_read_replaces_nothing_and_can_be_chosen_again()
+    {
+        _second.ExpectError("can't be read");
+        using (new FileStream(Path.Combine(_second.SaveFolder, $"{PEARLS}.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            SignIn(_second);
+            Assert.True(_second.Sees<DeviceMigrationScreen>());
+        }
+        Choose("Cloud");
+        Restart();
+        SaveElsewhere();
+        using (new FileStream(Path.Combine(_second.SaveFolder, $"{PEARLS}.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+            Choose("Device");
+        Assert.Contains(_second.ServerCopy(), static item => item.Key == "from_elsewhere");
+
+        _second.Press("KeepButton");
+        _second.Run(2);
+        Assert.False(_second.Sees<DeviceMigrationScreen>());
+        AssertServerHasThisSave();
+    }
+
     /// <summary>The second computer takes the first one's town, with 333 Pearls; then the first saves it with 9.</summary>
     private void FallBehind()
     {
         SignIn(_second);
         Choose("Cloud");
         Restart();
+        SaveElsewhere();
+    }
+
+    private void SaveElsewhere()
+    {
         var body = $$"""
             {"Persistence":[{"Key":"{{PEARLS}}","Value":"{\"_amount\":9}"},{"Key":"from_elsewhere","Value":"{}"}]}
             """;

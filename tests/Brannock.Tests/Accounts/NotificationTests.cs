@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Events;
 using Brannock.Store;
@@ -159,6 +160,69 @@ public sealed class NotificationTests : IDisposable
         var announced = Logged.FindAll(static n => n.IntentData.StartsWith("goal_", StringComparison.Ordinal));
         Assert.Equal(3, announced.Count);
         Assert.All(announced, static n => Assert.Equal(("Your chair is dry!", 2700), (n.Title, n.SecondsFromNow)));
+    }
+
+    [Fact]
+    public void A_goal_to_earn_coins_is_announced_for_the_moment_it_is_reached_once_a_business_is_automated()
+    {
+        const string Goal = "goal_004_earn_30_minutes";
+        var stage = _house.Start().Get<IContent>().currentStage!;
+        var business = stage.generatorEntities[0]!;
+        _house.Earn(TivraExtensions.IDLE_CURRENCY_ID, 1e12);
+        business.Buy();
+        _house.Get<Brannock.Debug.DebugOptions>().CompleteSecondGoal();
+        stage.ClaimGoal(stage.activeGoals[1]!);
+        _house.EndCelebrations();
+        Assert.NotNull(Active());
+        Assert.DoesNotContain(Goal, Minimise().Keys);
+
+        var card = _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(business.GetUpgradeableCurrencyId()!)!;
+        card.Add(1);
+        card.upgradeableSavedData.Upgrade();
+        business.Automate();
+        Assert.True(business.IsAutomated());
+        _house.EndCelebrations();
+        _house.PassHours(1 / 6.0);
+        var delay = Minimise()[Goal];
+        Assert.InRange(delay, 1, 1500);
+
+        _house.Host.Pause();
+        _house.PassHours((delay - 20) / 3600.0);
+        Assert.DoesNotContain(_house.Get<I18NBrannock>().Get("push_notification.goal_completed.title"), _daemon.Shown);
+        _house.Host.Resume();
+        _house.Run(1);
+        Assert.InRange(Active()!.normalizedProgress, 0.9f, 0.999f);
+        _house.Host.Pause();
+        _house.PassHours(30 / 3600.0);
+        Assert.Contains(_house.Get<I18NBrannock>().Get("push_notification.goal_completed.title"), _daemon.Shown);
+        _house.Host.Resume();
+        _house.RunUntil(() => Active()!.normalizedProgress >= 1, limit: 2);
+
+        IGoal? Active() => stage.activeGoals.FirstOrDefault(static goal => goal?.staticDataId == Goal);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_basket_is_announced_for_its_own_time_also_the_first_one_and_after_a_restart(bool wasOpenedBefore)
+    {
+        _house.Start().Run(1);
+        if (wasOpenedBefore) Trunk().ForceClaim();
+        Assert.Equal(Trunk().durationRemaining / 1000.0, Minimise()["timed_gacha_main_game"], 1.0);
+
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromMinutes(5));
+        _house.Start().Run(1);
+        Assert.Equal(Trunk().durationRemaining / 1000.0, Minimise()["timed_gacha_main_game"], 1.0);
+
+        TimerTrunk Trunk() => (TimerTrunk)_house.Get<IStoreManager>().TimedReward!;
+    }
+
+    [Fact]
+    public void No_basket_is_announced_before_the_market_has_opened()
+    {
+        _house.Stage = null;
+        _house.Start().Run(1);
+        Assert.Empty(Minimise());
     }
 
     [Fact]

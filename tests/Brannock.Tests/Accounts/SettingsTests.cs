@@ -102,6 +102,48 @@ public sealed class SettingsTests : IDisposable
         static bool IsStep(string request) => request is "PUT /sync" or "POST /snapshots" or "DELETE /players";
     }
 
+    [Theory]
+    [InlineData(DiskTrouble.Records), InlineData(DiskTrouble.Preferences), InlineData(DiskTrouble.SettingAside)]
+    [InlineData(DiskTrouble.Preferences | DiskTrouble.SettingAside)]
+    public void A_reset_that_a_kill_or_the_disk_has_cut_short_is_finished_by_the_next_start_and_by_no_later_one(DiskTrouble trouble)
+    {
+        _house.Start().Play();
+        _house.Earn(TivraExtensions.IDLE_CURRENCY_ID, 5000);
+        _house.Run(1);
+        _house.Cause(trouble);
+        StartOver();
+        Assert.True(_house.Host.State.QuitRequested);
+        _house.KillAndMendDisk();
+
+        _house.Start();
+        Assert.False(_house.Get<IContent>().currentStage!.generatorEntities[0]!.IsBought());
+        Assert.InRange(_house.Coins, 0, 999);
+
+        _house.Play();
+        _house.Quit();
+        Assert.InRange(_house.Start().Coins, 1000, 4999);
+        Assert.Single(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
+    [Fact]
+    public void A_start_that_cannot_finish_the_reset_asks_for_another_try()
+    {
+        _house.ExpectError("still in the way");
+        _house.Start().Play();
+        _house.Cause(DiskTrouble.SettingAside);
+        StartOver();
+        _house.Quit();
+        _house.Open();
+        _house.TakeNamesOfSavesAside(seconds: 20);
+
+        _house.RunToPopup();
+        Assert.True(_house.Get<LocalSaves>().HasRecords);
+        _house.Run(20);
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+        Assert.False(_house.Get<IContent>().currentStage!.generatorEntities[0]!.IsBought());
+    }
+
     [Fact]
     public void A_reset_whose_snapshot_fails_loses_nothing()
     {

@@ -93,6 +93,18 @@ public sealed class SignInTests : IDisposable
         Assert.True(_house.Sees<RewardScreen>());
     }
 
+    [Fact]
+    public void Saying_no_to_the_gift_for_the_friends_login_leads_back_to_the_settings()
+    {
+        _house.Start();
+        Press("SettingsButton", "FacebookLoginButton");
+        _house.Host.Press(Microsoft.Xna.Framework.Input.Keys.Escape);
+        _house.Run(1);
+
+        Press("FacebookLoginButton", "LoginButton", "ContinueButton");
+        Assert.True(_house.Sees<RewardScreen>());
+    }
+
     [Theory]
     [InlineData("""{"id":"me","friends":{}}""", 0), InlineData("""{"id":"me","friends":{"data":[{"id":"a"},7]}}""", 1)]
     public void Friends_without_data_or_summary_are_no_fault(string answer, int friends)

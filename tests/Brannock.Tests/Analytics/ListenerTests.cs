@@ -178,7 +178,7 @@ public sealed class ListenerTests : IDisposable
     [Fact]
     public void Only_the_first_end_of_a_starter_event_and_of_a_servers_event_is_reported()
     {
-        _house.Preferences.SetString(StarterEventPreferences.CONTENT_ID_KEY, "starter");
+        _house.Preferences.SetString(StarterEventPreferences.STARTER_EVENT_CONTENT_ID_KEY, "starter");
         Expect(() => End("starter"), "Facebook local_event_complete");
         Expect(() => End("kites"), "Facebook server_event_complete");
         Expect(() => End("more kites"));

@@ -48,7 +48,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Press(ENTER);
         _house.Host.Type("badword");
         _house.Press("SetNicknameScreen//ConfirmButton");
-        Assert.Equal("Not that one, please.", _house.TextOf("FeedbackText"));
+        Assert.Equal("Not that one, please.", _house.TextOf("FeebackText"));
         Assert.DoesNotContain("PUT /players/nickname", _house.Requests);
 
         _house.Host.Find("NicknameInput").Need<TextInput>().Text = " <b>Drip";
@@ -75,7 +75,7 @@ public sealed class RegattaTripTests : IDisposable
 
         _house.Press(ENTER);
 
-        Assert.StartsWith("Your old name", _house.TextOf("FeedbackText"), StringComparison.Ordinal);
+        Assert.StartsWith("Your old name", _house.TextOf("FeebackText"), StringComparison.Ordinal);
         Assert.DoesNotContain(JOIN, _house.Requests);
     }
 

@@ -137,22 +137,24 @@ public sealed class VideoTests : IDisposable
         Assert.Equal((before + 20, 0, false), (_shopper[Shopper.BUTTONS], Videos.AmountAdsViewed, House.Shows("BonusVideoOnMap")));
     }
 
-    [Fact]
-    public void The_sunny_spell_offers_what_still_fits_and_then_only_closes()
+    [Theory]
+    [InlineData(4, 5, "+3 HOURS", "7h 59m", "Sunny enough")]
+    [InlineData(null, 5, "+2 HOURS", "6h 59m", "+1 HOUR"), InlineData(null, 7, "+1 HOUR", "7h 59m", "Sunny enough")]
+    public void The_sunny_spell_offers_what_still_fits_and_then_only_closes(
+        int? otherHours, int hoursLeft, string offered, string leftAfter, string offeredAfter)
     {
-        _shopper.ComeBackWith(static data => data["IBoostData"]![0]!["_duration"] = 4 * 3_600_000);
-        Spell.Activate();
-        Spell.Activate();
-        House.Pass(TimeSpan.FromHours(3));
+        if (otherHours is { } hours) _shopper.ComeBackWith(data => data["IBoostData"]![0]!["_duration"] = hours * 3_600_000);
+        for (var i = 0; i < 4; i++) Spell.Activate();
+        House.Pass(TimeSpan.FromHours(8 - hoursLeft));
         House.Get<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS);
         House.Run(0.5f);
-        Assert.Equal("+3 HOURS", House.TextOf("AddHoursText"));
+        Assert.Equal(offered, House.TextOf("AddHoursText"));
 
         _shopper.Tap("AddButton");
         _shopper.WatchVideo();
-        Assert.Equal(("7h 59m", "Sunny enough"), (House.TextOf("SliderText"), House.TextOf("AddHoursText")));
+        Assert.Equal((leftAfter, offeredAfter), (House.TextOf("SliderText"), House.TextOf("AddHoursText")));
         _shopper.Tap("AddButton");
-        Assert.Null(_shopper.Top);
+        Assert.Equal(offeredAfter == "Sunny enough", _shopper.Top is null);
     }
 
     [Fact]

@@ -9,10 +9,10 @@ public sealed class FacebookLoginButton : Component
     private const string LOGIN_TEXT_KEY = "screen.settings.facebook.login", LOGOUT_TEXT_KEY = "screen.settings.facebook.logout";
 
     private Button m_button = null!;
-    private Label m_text = null!;
+    private Label m_facebookLoginButtonText = null!;
     private Node m_rewardBadge = null!;
-    private Label m_rewardText = null!;
-    private Picture m_rewardImage = null!;
+    private Label m_facebookLoginButtonRewardText = null!;
+    private Picture m_facebookLoginButtonRewardImage = null!;
 
     [Inject] private FriendsLogin m_login = null!;
     [Inject] private FirstLoginReward m_reward = null!;
@@ -29,7 +29,7 @@ public sealed class FacebookLoginButton : Component
     protected override void Awake() => m_button.AddListener(() =>
     {
         if (m_login.IsLoggedIn) m_login.AskToLogOut(UpdateFacebookState);
-        else m_login.LogIn(OnLoginFinished);
+        else m_login.LogIn(OnLoginFinished, onDeclined: null);
     });
 
     private void OnLoginFinished(bool isLoggedIn)
@@ -40,9 +40,9 @@ public sealed class FacebookLoginButton : Component
 
     private void UpdateFacebookState()
     {
-        m_text.Text = m_i18N.Get(m_login.IsLoggedIn ? LOGOUT_TEXT_KEY : LOGIN_TEXT_KEY);
+        m_facebookLoginButtonText.Text = m_i18N.Get(m_login.IsLoggedIn ? LOGOUT_TEXT_KEY : LOGIN_TEXT_KEY);
         m_rewardBadge.SetActive(!m_login.IsLoggedIn && !m_reward.IsLoggedInBefore);
-        m_rewardImage.Sprite = m_reward.Icon;
-        m_rewardText.Text = "+" + m_reward.RewardAmount.ToDisplayableStringFloor();
+        m_facebookLoginButtonRewardImage.Sprite = m_reward.Icon;
+        m_facebookLoginButtonRewardText.Text = "+" + m_reward.RewardAmount.ToDisplayableStringFloor();
     }
 }

@@ -11,7 +11,7 @@ public sealed class FacebookUser
     public string? UserID { get; set; }
     public string? UserName { get; private set; }
     public string? UserEmail { get; private set; }
-    public List<LeaderboardFriend> UserFriends { get; } = [];
+    public List<FriendData> UserFriends { get; } = [];
     public long UserTotalFriends { get; private set; }
     public bool IsAppActivated { get; set; }
     public bool IsLoggedIn => !string.IsNullOrWhiteSpace(UserID);

@@ -17,9 +17,12 @@ public sealed class FriendsLogin(
 
     public bool IsLoggedIn => user.IsLoggedIn;
     public string? UserId => user.UserID;
-    public IReadOnlyList<LeaderboardFriend> Friends => user.UserFriends;
+    public IReadOnlyList<FriendData> Friends => user.UserFriends;
 
-    public void LogIn(Action<bool> onFinished)
+    public void LogIn(Action<bool> onFinished) => LogIn(onFinished, onDeclined: () => onFinished(false));
+
+    /// <param name="onDeclined">Comes in the place of the other when the player says no to the first login's offer.</param>
+    public void LogIn(Action<bool> onFinished, Action? onDeclined)
     {
         if (IsLoggedIn || m_isBusy)
         {
@@ -28,9 +31,15 @@ public sealed class FriendsLogin(
         }
         m_isBusy = true;
         if (reward.IsLoggedInBefore) Login();
-        else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Finish, Login));
+        else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Decline, Login));
 
         void Login() => manager.Login(() => OnLoginSuccess(Finish), text => OnLoginFailure(text, Finish));
+
+        void Decline()
+        {
+            m_isBusy = false;
+            onDeclined?.Invoke();
+        }
 
         void Finish()
         {

@@ -34,6 +34,8 @@ public sealed class MessageGiftManager(
 
     public void Dispose() => m_isGone = true;
 
+    public void ClearList() => AllMessagesFormatted.Clear();
+
     public void UpdateAllUnreadMessages() => skelmir.MessagesController.GetActivePlayerMessages(
         response => OnMessages(response.Messages ?? []), error => Report(error, nameof(UpdateAllUnreadMessages)));
 

@@ -125,7 +125,7 @@ public sealed class PushNotificationsManager(
             Loop.Current.Guard(scheduler, static s => s.ScheduleNotifications());
     }
 
-    private void ScheduleStalePlayerNotification()
+    public void ScheduleStalePlayerNotification()
     {
         foreach (var reminder in DeserializeStalePlayerNotificationJson(
             settingsReader.Get(STALE_PLAYER_CONFIG_KEY, STALE_PLAYER_JSON_DEFAULT)))

@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Events;
 using Brannock.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;
@@ -8,17 +9,32 @@ namespace Brannock.Accounts;
 /// <summary>Tells when a free basket can be opened. The save notes each content's end, since only one content is loaded.</summary>
 public sealed class TimedGachaNotification : BaseNofiticationScheduler
 {
+    private readonly IPrefsManager m_prefsManager;
     private readonly IDisposable m_subscription;
 
-    [Inject] private IPrefsManager m_prefsManager = null!;
-    [Inject] private IStoreManager m_storeManager = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
     [Inject] private ITimerService m_timerService = null!;
+    [Inject] private MenuBottomHUD m_menu = null!;
 
-    public TimedGachaNotification(IEventManager eventManager) =>
+    public TimedGachaNotification(IEventManager eventManager, IPrefsManager prefsManager, IStoreManager storeManager, IContent content)
+    {
+        m_prefsManager = prefsManager;
         m_subscription = eventManager.Listen<TimerTrunkStartEvent>(_ => OnTimerTrunkStartEvent());
+        // The trunk has started with the town, before anybody listened here
+        OnTimerTrunkStartEvent();
+
+        void OnTimerTrunkStartEvent()
+        {
+            if (storeManager.TimedReward is TimerTrunk { timedRewardSavedData.timeStarted: > 0 and var start } trunk)
+                prefsManager.Set(EndKey(content.contentData.id), start + trunk.targetDuration);
+        }
+    }
 
     public override string UniqueId => "timed_gacha";
+
+    /// <summary>The first basket counts down before the player can get at it.</summary>
+    private bool IsTownsMarketOpen =>
+        !Content.IsMainGame() || m_menu.GetMenuButtonsStructByType(MenuButtonTypes.STORE)?.Button.IsInteractable == true;
 
     /// <summary>In seconds; 0 for a content in which no trunk was started.</summary>
     public int GetTimedGachaRemainingTime(string contentId) =>
@@ -26,7 +42,7 @@ public sealed class TimedGachaNotification : BaseNofiticationScheduler
 
     public override void ScheduleNotifications()
     {
-        Schedule(ContentIdentity.MAIN_GAME_CONTENT_ID, double.MaxValue, "timed_gacha_main_game");
+        if (IsTownsMarketOpen) Schedule(ContentIdentity.MAIN_GAME_CONTENT_ID, double.MaxValue, "timed_gacha_main_game");
         // Two editions of one event share their trunk; one that has not begun has none
         foreach (var edition in m_eventsService.PlayableEvents.Where(edition => edition.StartDate <= m_timerService.now))
             Schedule(edition.Content ?? "", (edition.GetEndDate() - m_timerService.now).TotalSeconds, "timed_gacha_event");
@@ -35,12 +51,6 @@ public sealed class TimedGachaNotification : BaseNofiticationScheduler
     public override void Destroy() => m_subscription.Dispose();
 
     private static string EndKey(string contentId) => $"{contentId}.timed_gacha.end_timestamp";
-
-    private void OnTimerTrunkStartEvent()
-    {
-        if (m_storeManager.TimedReward is { } trunk)
-            m_prefsManager.Set(EndKey(Content.contentData.id), m_timerService.timestamp + trunk.timedRewardData.duration);
-    }
 
     private void Schedule(string contentId, double secondsLeft, string tag)
     {

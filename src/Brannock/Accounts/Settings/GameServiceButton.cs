@@ -1,4 +1,5 @@
 using Brannock.Ui;
+using Skelmir.Models.Enums;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;
@@ -15,6 +16,8 @@ public sealed class GameServiceButton : Component
 
     private bool m_isBusy;
 
+    private bool IsGameCenter => m_socialManager.MediaPlatform == SocialMediaPlatform.APPLE_GAME_CENTER;
+
     protected override void Awake() => m_accountSwitch.AddOnClickListener(OnClickGameServiceButton);
 
     protected override void OnEnable() => ShowState();
@@ -26,8 +29,8 @@ public sealed class GameServiceButton : Component
         if (m_isBusy) return;
         if (m_socialManager.Authenticated)
         {
-            m_dialogs.Ask(
-                "screen.google_play_games_sign_out.title", "screen.social_authentication_sign_out.description", GameServiceSignOut);
+            var title = IsGameCenter ? "screen.game_center_sign_out.title" : "screen.google_play_games_sign_out.title";
+            m_dialogs.Ask(title, "screen.social_authentication_sign_out.description", GameServiceSignOut);
             return;
         }
         m_isBusy = true;
@@ -38,6 +41,8 @@ public sealed class GameServiceButton : Component
     {
         m_socialManager.SignOut();
         ShowState();
+        // That service has no sign-out, so the switch could never go off
+        if (IsGameCenter) m_accountSwitch.Node.SetActive(false);
     }
 
     private void OnGameServiceSignInSuccess() => m_skelmir.SocialMediasController.Connect(

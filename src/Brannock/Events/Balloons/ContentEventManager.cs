@@ -19,7 +19,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
     /// <summary>Later than every foretold milestone, and earlier than those that will never be reached.</summary>
     private const long FORCED_END = long.MaxValue - 1;
 
-    private Node m_balloonContainer = null!;
+    private Node m_balloonContainerTransform = null!;
     private EventBalloonData m_eventBalloonPrefab = null!;
     /// <summary>Makes room for the milestone panel.</summary>
     private float m_dropInEvents = 0;
@@ -40,25 +40,25 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     private readonly Stack<EventBalloonData> m_balloonPool = [];
     private readonly List<EventBalloonData> m_balloonCollection = [];
-    private bool m_followsCalendar;
+    private bool m_isFeatureUnlocked;
 
     public IReadOnlyList<EventBalloonData> Balloons => m_balloonCollection;
 
     public void RefreshTimerToCheckServer() => m_poller.RestartCountdown();
 
-    public void SetBalloonContainerActive(bool isActive) => m_balloonContainer.SetActive(isActive);
+    public void SetBalloonContainerActive(bool isActive) => m_balloonContainerTransform.SetActive(isActive);
 
     public bool TryGetBalloonByEventId(int? edition, [NotNullWhen(true)] out EventBalloonData? balloon) =>
         (balloon = edition is null or -1 ? null : m_balloonCollection.Find(b => b.EventId == edition)) is not null;
 
     public bool CanClaimLeaderboardRewards(Event edition, IEventSettings settings) =>
         settings.eventSettingsSavedData.isComplete && !m_leaderboardManager.AreLeaderboardRewardsClaimed
-        && m_content.staticDataId == settings.eventSettingsData.claimInContentId && edition.HasLeaderboard();
+        && m_content.staticDataId == settings.eventSettingsData.claimInContentId && edition.EventEditionHasLeaderboard();
 
     /// <summary>Shows what is playable now. Call it after changing the calendar; it does nothing where events are not on.</summary>
     public void UpdateBalloonList()
     {
-        if (!m_followsCalendar) return;
+        if (!m_isFeatureUnlocked) return;
         m_eventsService.RefreshPlayableEvents();
         FinishMissedStarterEvent();
         m_contentLoader.LoadContentEvents(m_eventsService.PlayableEvents);
@@ -80,7 +80,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
         if (TryGetBalloonByEventId(LocalEditions.STARTER_EVENT_ID, out var starter))
         {
             ForceComplete(starter.Event!);
-            m_preferences.SetFloat(StarterEventPreferences.DURATION_KEY, 0);
+            m_preferences.SetFloat(StarterEventPreferences.STARTER_EVENT_DURATION_KEY, 0);
         }
     }
 
@@ -94,8 +94,8 @@ public sealed class ContentEventManager : Component, IGameScenePart
             Take().SetupWayBack(m_eventsService.GetCurrentEventEdition(m_content.staticDataId), EVENT_ENTER_MAIN_GAME_KEY);
             return;
         }
-        m_followsCalendar = m_content.currentStageIndex + 1 >= m_settingsReader.GetMinStageToShowEvent();
-        if (!m_followsCalendar) return;
+        m_isFeatureUnlocked = m_content.currentStageIndex + 1 >= m_settingsReader.GetMinStageToShowEvent();
+        if (!m_isFeatureUnlocked) return;
         UntilDestroyed(m_signalBus.Listen<OnClaimRewardsEventSignal>(OnClaimRewardsEvent));
         UntilDestroyed(m_eventManager.Listen<CorvaneNewStagePlayerEvent>(_ => OnNewStagePlayerEvent()));
         m_poller.Updated += UpdateBalloonList;
@@ -106,7 +106,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     protected override void Update()
     {
-        if (!m_followsCalendar) return;
+        if (!m_isFeatureUnlocked) return;
         foreach (var balloon in m_balloonCollection) balloon.RefreshData();
         m_poller.Tick();
     }
@@ -121,10 +121,10 @@ public sealed class ContentEventManager : Component, IGameScenePart
     {
         var isFirstEventStage = m_content.currentStageIndex + 1 == m_settingsReader.GetMinStageToShowEvent();
         var isEnabled = m_settingsReader.Get(STARTER_EVENT_UNLOCKED_KEY, true) && !m_overrides.IsQuiet;
-        if (!isFirstEventStage || !isEnabled || m_preferences.Has(StarterEventPreferences.STATE_KEY)) return;
+        if (!isFirstEventStage || !isEnabled || m_preferences.Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY)) return;
         var duration = m_preferences.GetOverrideStarterEventDuration()
             ? m_preferences.GetOverridedEventDuration()
-            : m_settingsReader.Get(StarterEventPreferences.DURATION_KEY, STARTER_EVENT_HOURS);
+            : m_settingsReader.Get(StarterEventPreferences.STARTER_EVENT_DURATION_KEY, STARTER_EVENT_HOURS);
         m_eventsService.StartStarterEvent(m_settingsReader.GetStarterEventContentId(), duration);
         UpdateBalloonList();
         EnqueueStarterTutorial();
@@ -155,7 +155,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     private EventBalloonData Take()
     {
-        var balloon = m_balloonPool.TryPop(out var hidden) ? hidden : m_eventBalloonPrefab.CloneInto(m_balloonContainer);
+        var balloon = m_balloonPool.TryPop(out var hidden) ? hidden : m_eventBalloonPrefab.CloneInto(m_balloonContainerTransform);
         m_balloonCollection.Add(balloon);
         balloon.Node.SetAsLast();
         balloon.Node.SetActive(true);

@@ -17,7 +17,7 @@ public sealed class CalendarPoller(
     private const int DEFAULT_INTERVAL = 240;
     private const string CONTENT_BUCKET_KEY = "content_bucket", DEFAULT_BUCKET = "dev";
 
-    private readonly int m_interval = settingsReader.Get(TIME_TO_CHECK_FOR_NEW_EVENTS_KEY, DEFAULT_INTERVAL);
+    private readonly int m_serverVerificationTime = settingsReader.Get(TIME_TO_CHECK_FOR_NEW_EVENTS_KEY, DEFAULT_INTERVAL);
     private double m_nextPoll;
     private bool m_isAsking, m_isDisposed;
     private Routine? m_pass;
@@ -27,7 +27,7 @@ public sealed class CalendarPoller(
 
     public bool IsChecking => m_isAsking || m_pass is { IsDone: false };
 
-    public void RestartCountdown() => m_nextPoll = loop.Time.RealNow + m_interval;
+    public void RestartCountdown() => m_nextPoll = loop.Time.RealNow + m_serverVerificationTime;
 
     /// <summary>The countdown is in real time, so the first tick after a long pause polls.</summary>
     public void Tick()

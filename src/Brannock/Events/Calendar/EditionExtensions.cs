@@ -6,9 +6,9 @@ namespace Brannock.Events;
 
 public static class EditionExtensions
 {
-    private const string DEFAULT_STARTER_CONTENT = "event_001.lantern_regatta";
+    private const string STARTER_EVENT_FALLBACK_KEY = "event_001.lantern_regatta";
 
-    public static bool HasLeaderboard(this Event? edition) => edition?.LeaderboardDefinitionsArray is { Length: > 0 };
+    public static bool EventEditionHasLeaderboard(this Event? edition) => edition?.LeaderboardDefinitionsArray is { Length: > 0 };
 
     public static long GetEndTimestamp(this Event edition) => TimerUtil.ToTimestamp(edition.GetEndDate());
 
@@ -26,7 +26,7 @@ public static class EditionExtensions
             ?.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
 
     public static string GetStarterEventContentId(this ISettingsReader settings) =>
-        settings.Get(StarterEventPreferences.CONTENT_ID_KEY, DEFAULT_STARTER_CONTENT);
+        settings.Get(StarterEventPreferences.STARTER_EVENT_CONTENT_ID_KEY, STARTER_EVENT_FALLBACK_KEY);
 
     /// <summary>The contents of the calendar, and that of the starter event, which may begin at any moment.</summary>
     public static string[] GetContentsToDownload(this ICorvanePlayerEventsService events, ISettingsReader settings) =>

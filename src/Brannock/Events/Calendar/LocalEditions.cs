@@ -13,9 +13,9 @@ public sealed class LocalEditions(IPreferences preferences, ServerTime serverTim
         DEBUG_EVENT_ID, EventPreferences.DEBUG_EVENT_CONTENT_ID_KEY, EventPreferences.DEBUG_EVENT_DURATION_KEY,
         EventPreferences.DEBUG_EVENT_START_DATE_KEY);
 
-    public Event? Starter => !preferences.Has(StarterEventPreferences.STATE_KEY) ? null : Read(
-        STARTER_EVENT_ID, StarterEventPreferences.CONTENT_ID_KEY, StarterEventPreferences.DURATION_KEY,
-        StarterEventPreferences.START_DATE_KEY);
+    public Event? Starter => !preferences.Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY) ? null : Read(
+        STARTER_EVENT_ID, StarterEventPreferences.STARTER_EVENT_CONTENT_ID_KEY, StarterEventPreferences.STARTER_EVENT_DURATION_KEY,
+        StarterEventPreferences.STARTER_EVENT_START_DATE_KEY);
 
     public static bool IsLocal(Event edition) => edition.Id is DEBUG_EVENT_ID or STARTER_EVENT_ID;
 

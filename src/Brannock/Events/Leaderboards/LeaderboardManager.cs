@@ -82,12 +82,13 @@ public sealed partial class LeaderboardManager(
     }
 
     /// <summary>The tiers, the best first. Each one's position is the last place that it covers.</summary>
-    public LeaderboardRewards[] GetLeaderboardRewards(Event? edition) => !IsLeaderboardRewardsEnabled || !edition.HasLeaderboard() ? [] :
-    [
-        .. loaderService.LoadAllEntitiesOfType<LeaderboardRewards, ILeaderboardRewardsData>()
-            .Where(tier => tier.LeaderboardRewardsData.contentId == edition!.Content)
-            .OrderBy(static tier => tier.LeaderboardRewardsData.position),
-    ];
+    public LeaderboardRewards[] GetLeaderboardRewards(Event? edition) =>
+        !IsLeaderboardRewardsEnabled || !edition.EventEditionHasLeaderboard() ? [] :
+        [
+            .. loaderService.LoadAllEntitiesOfType<LeaderboardRewards, ILeaderboardRewardsData>()
+                .Where(tier => tier.LeaderboardRewardsData.contentId == edition!.Content)
+                .OrderBy(static tier => tier.LeaderboardRewardsData.position),
+        ];
 
     public string[] GetLeaderboardRewardsAtPosition(Event edition, int position) =>
         Array.Find(GetLeaderboardRewards(edition), tier => tier.LeaderboardRewardsData.position >= position)
@@ -122,7 +123,7 @@ public sealed partial class LeaderboardManager(
 
     void IGameScenePart.Build(GameRoots roots)
     {
-        if (IsLeaderboardVisible && !content.IsMainGame() && CurrentEvent is { } edition && edition.HasLeaderboard())
+        if (IsLeaderboardVisible && !content.IsMainGame() && CurrentEvent is { } edition && edition.EventEditionHasLeaderboard())
             StartCounting(edition);
         else DisableLeaderboard();
         offlineScoreTracker.StopTracking();

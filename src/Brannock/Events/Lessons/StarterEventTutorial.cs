@@ -7,14 +7,14 @@ namespace Brannock.Events;
 public sealed class StarterEventTutorial() : Tutorial(ID)
 {
     public const string ID = "starter_event_tutorial";
-    private const string DONE_KEY = "starter_event_tutorial_done";
+    private const string STARTER_EVENT_TUTORIAL_DONE_KEY = "starter_event_tutorial_done";
 
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private ContentEventManager m_contentEventManager = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
 
     /// <summary>It has no record: a preference of the game remembers that it has shown.</summary>
-    public bool IsTaught => m_prefsManager.Get(DONE_KEY, false);
+    public bool IsTaught => m_prefsManager.Get(STARTER_EVENT_TUTORIAL_DONE_KEY, false);
     public override bool ShowsOnce => true;
     public override bool IsDue => Balloon is { EventState: EventState.IsHappening };
     public override bool IsDeedDone => m_eventsService.PlayerEventEditions.Contains(LocalEditions.STARTER_EVENT_ID);
@@ -28,6 +28,6 @@ public sealed class StarterEventTutorial() : Tutorial(ID)
     public override void Complete()
     {
         base.Complete();
-        m_prefsManager.Set(DONE_KEY, true);
+        m_prefsManager.Set(STARTER_EVENT_TUTORIAL_DONE_KEY, true);
     }
 }

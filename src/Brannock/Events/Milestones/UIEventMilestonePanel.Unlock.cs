@@ -54,13 +54,13 @@ public sealed partial class UIEventMilestonePanel
         m_storyHold.Hold();
         m_feedbackManager.DoFeedback(() =>
         {
-            if (IsRunning) m_unlocking = Run(PlayUnlocks());
+            if (IsRunning) m_unlocking = Run(OfflineMilestoneInfosAnimation());
             else FinishUnlocks();
         });
     }
 
     /// <summary>Gives way when something else takes the screen; the rest is queued again afterwards.</summary>
-    private IEnumerator PlayUnlocks()
+    private IEnumerator OfflineMilestoneInfosAnimation()
     {
         yield return null;
         while (m_lastMilestoneIndex < SavedIndex && CanPlayMilestoneAnimation)

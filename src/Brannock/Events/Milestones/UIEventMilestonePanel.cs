@@ -40,7 +40,7 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private EventRewardScreenController.Factory m_controllerFactory = null!;
+    [Inject] private EventRewardScreenController.Factory m_eventJoinScreenControllerFactory = null!;
     [Inject] private UIGoalPanel m_goalPanel = null!;
 
     private readonly List<GoalCheckItem> m_milestoneCheckItems = [];
@@ -78,7 +78,7 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
         m_goalPanel.Node.Rect!.Position -= new Vector2(0, Node.Rect!.Height);
         m_eventInfoButton.AddListener(OnClickEventInfoButton);
         m_leaderboardButton.AddListener(() => m_screenManager.GetScreen<UILeaderboardScreen>().Show());
-        m_leaderboardButton.Node.SetActive(m_currentEvent.HasLeaderboard());
+        m_leaderboardButton.Node.SetActive(m_currentEvent.EventEditionHasLeaderboard());
     }
 
     protected override void Start()
@@ -163,7 +163,7 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
     private void OnClickEventInfoButton()
     {
         if (m_currentEvent is null || m_eventContentService.GetEventSettings(ContentId) is not { } settings) return;
-        var controller = m_controllerFactory.Create();
+        var controller = m_eventJoinScreenControllerFactory.Create();
         controller.SetupInformationPanel(m_currentEvent, settings);
         m_screenManager.GetScreen<EventRewardScreen>().Show(controller);
     }

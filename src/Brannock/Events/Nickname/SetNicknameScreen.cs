@@ -14,7 +14,7 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
     private const string NICKNAME_UPDATED_TEXT_KEY = "screen.set_nickname.nickname_updated_description";
 
     private LoadingButton m_confirmButton = null!;
-    private Label m_feedbackText = null!;
+    private Label m_feebackText = null!;
     private TextInput m_nicknameInput = null!;
 
     [Inject] private I18NBrannock m_i18n = null!;
@@ -24,7 +24,7 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
 
     private bool m_updatingNickname;
 
-    public void SetFeedbackText(string? textKey) => m_feedbackText.Text = string.IsNullOrEmpty(textKey) ? "" : m_i18n.Get(textKey);
+    public void SetFeedbackText(string? textKey) => m_feebackText.Text = string.IsNullOrEmpty(textKey) ? "" : m_i18n.Get(textKey);
 
     protected override void OnInit()
     {

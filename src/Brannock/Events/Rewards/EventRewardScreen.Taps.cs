@@ -27,7 +27,7 @@ public sealed partial class EventRewardScreen
         if (IsBusy || !IsShown || IsHiding) return;
         if (Controller.EventState != EventState.IsHappening) Refuse("floating_text.event_not_available_yet");
         else if (Controller.IsHeldUpByOtherEdition) Refuse("floating_text.event_collect_first");
-        else if (!Controller.Event.HasLeaderboard()) Enter();
+        else if (!Controller.Event.EventEditionHasLeaderboard()) Enter();
         else if (Nickname.Length == 0) AskForNickname(SetNicknameScreenType.NewNickname);
         else if (!m_skelmir.LanguageFilterController.HasSource) CheckNickname(hasLists: true);
         else
@@ -61,7 +61,7 @@ public sealed partial class EventRewardScreen
     private void AskForNickname(SetNicknameScreenType reason) =>
         m_screenManager.GetScreen<SetNicknameScreen>().Show(new SetNicknameScreenController(reason));
 
-    private void RefreshOffer()
+    private void SetSinkObjects()
     {
         var prize = Controller.FindMilestoneForSale() is { } milestone ? Controller.MilestoneRewards[milestone] : null;
         m_nextMilestoneContainer.SetActive(prize is not null);

@@ -76,7 +76,7 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
         m_bonusContainer.SetActive(!Controller.ShowAllRewards && Controller.IsJoined);
         m_tapesBonusCardView.SetData(Controller.GetCardViewData(TivraExtensions.SOFT_CURRENCY_ID, Controller.SoftCurrencyBonusAmount));
         RefreshMilestonePrizes();
-        RefreshOffer();
+        SetSinkObjects();
         ShowLeaderboardRewards();
         RefreshButtons();
         RefreshCountdown();

@@ -23,13 +23,14 @@ public sealed partial class EventRewardScreenController
     {
         if (IsCollecting || LoadingLeaderboards || !IsJoined) return;
         IsCollecting = true;
-        if (Event.HasLeaderboard()) m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardSuccess, OnGetLeaderboardError);
+        if (Event.EventEditionHasLeaderboard())
+            m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardSuccess, OnGetLeaderboardError);
         else UpdatePlayer();
     }
 
     private void OnGetLeaderboardSuccess(Score[] scores)
     {
-        TakeFinalPlace(scores);
+        OnGetLeaderboardPlayersSuccess(scores);
         UpdatePlayer();
     }
 

@@ -62,8 +62,9 @@ public sealed partial class EventRewardScreenController
         SetSoftCurrencyBonusAmount();
         if (IsInMainGame) (GenericButtonTextKey, GenericCallback) = (BUTTON_COLLECT, OnCollectRewardsButtonClick);
         else GenericCallback = m_travel.Leave;
-        LoadingLeaderboards = Event.HasLeaderboard();
-        if (LoadingLeaderboards) m_leaderboardManager.GetLeaderboardPlayers(Event, TakeFinalPlace, OnGetLeaderboardPlayersError);
+        LoadingLeaderboards = Event.EventEditionHasLeaderboard();
+        if (LoadingLeaderboards)
+            m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardPlayersSuccess, OnGetLeaderboardPlayersError);
     }
 
     /// <summary>An edition that ended without the player owes nothing.</summary>
@@ -73,7 +74,7 @@ public sealed partial class EventRewardScreenController
         m_contentEventManager.UpdateBalloonList();
     }
 
-    private void TakeFinalPlace(Score[] scores)
+    private void OnGetLeaderboardPlayersSuccess(Score[] scores)
     {
         m_leaderboardManager.CalculatePlayerPosition(scores, GetEventCompletedTimestamp());
         PlayerLeaderboardRewards = LoadRewards(m_leaderboardManager.GetPlayerRewardsIds(Event));

@@ -54,10 +54,10 @@ public sealed partial class EventRewardScreenController : IScreenController
     public bool ShowAllRewards => ShownState != EventState.IsOver;
     public bool IsInMainGame => m_content.IsMainGame();
     public bool IsJoined => m_eventsService.GetCurrentEventEdition(ContentId)?.Id == Event.Id;
-    public bool ShouldShowLeaderboardResults => !ShowAllRewards && IsJoined && Event.HasLeaderboard();
+    public bool ShouldShowLeaderboardResults => !ShowAllRewards && IsJoined && Event.EventEditionHasLeaderboard();
 
     public bool ShowLeaderboardRewardsInfo =>
-        ShowAllRewards && !IsInMainGame && m_leaderboardManager.IsLeaderboardRewardsEnabled && Event.HasLeaderboard();
+        ShowAllRewards && !IsInMainGame && m_leaderboardManager.IsLeaderboardRewardsEnabled && Event.EventEditionHasLeaderboard();
 
     public string DurationRemainingTextKey => ShownState switch
     {
@@ -121,7 +121,8 @@ public sealed partial class EventRewardScreenController : IScreenController
     }
 
     private void ShowErrorDialog(Action? onConfirm) => m_screenManager.GetScreen<GenericScreen>().Show(
-        m_genericScreenControllerFactory.Create(new(onConfirm, null, EventErrors.TITLE_KEY, EventErrors.DESCRIPTION_KEY)));
+        m_genericScreenControllerFactory.Create(
+            new(onConfirm, null, EventErrors.GENERIC_EVENT_TITLE_KEY, EventErrors.GENERIC_EVENT_DESC_KEY)));
 
     public sealed class Factory : Factory<EventRewardScreenController>;
 }

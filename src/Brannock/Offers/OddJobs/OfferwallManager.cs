@@ -14,13 +14,14 @@ public sealed class OfferwallManager(
     private const string SALE_START_TIME_KEY = "offerwall_sale_start_time", SALE_END_TIME_KEY = "offerwall_sale_end_time";
     private const string SALE_BONUS_KEY = "offerwall_sale_bonus";
 
-    private (DateTime Start, DateTime End)? m_sale;
     private Routine? m_retry;
-    private bool m_isListening;
+    private bool m_isListening, m_hasSale;
 
     public float SaleBonusMultiplier { get; private set; }
-    public bool IsOnSale => serverTime.CurrentServerTime > m_sale?.Start && SaleRemainingTime > 0;
-    public double SaleRemainingTime => m_sale is { } sale ? (sale.End - serverTime.CurrentServerTime).TotalMilliseconds : -1;
+    public DateTime SaleStartTime { get; private set; }
+    public DateTime SaleEndTime { get; private set; }
+    public bool IsOnSale => serverTime.CurrentServerTime > SaleStartTime && SaleRemainingTime > 0;
+    public double SaleRemainingTime => m_hasSale ? (SaleEndTime - serverTime.CurrentServerTime).TotalMilliseconds : -1;
 
     /// <summary>Runs with every town.</summary>
     public void Init()
@@ -33,7 +34,9 @@ public sealed class OfferwallManager(
         }
         Load();
         SaleBonusMultiplier = settings.Get(SALE_BONUS_KEY, 2f);
-        m_sale = ReadTime(SALE_START_TIME_KEY) is { } start && ReadTime(SALE_END_TIME_KEY) is { } end ? (start, end) : null;
+        var (start, end) = (ReadTime(SALE_START_TIME_KEY), ReadTime(SALE_END_TIME_KEY));
+        m_hasSale = start is not null && end is not null;
+        (SaleStartTime, SaleEndTime) = (start ?? DateTime.MinValue, end ?? DateTime.MinValue);
         Log.Info("[OfferwallManager][Init] Offerwall initialized.");
     }
 

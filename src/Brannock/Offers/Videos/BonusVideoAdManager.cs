@@ -46,7 +46,7 @@ public sealed class BonusVideoAdManager(
     }
 
     public void OpenScreen() => screenManager.GetScreen<BonusVideoAdScreen>().Show(
-        new(advertiseManager.GetAmountByPlacement(content, PLACEMENT), DontWatch: StartNextCycle, Watch));
+        new(advertiseManager.GetAmountByPlacement(content, PLACEMENT), DontWatchCallback: StartNextCycle, Watch));
 
     private void Watch()
     {

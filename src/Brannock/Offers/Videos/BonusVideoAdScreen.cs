@@ -5,7 +5,7 @@ using Brannock.Ui;
 
 namespace Brannock.Offers;
 
-public sealed record BonusVideoAdScreenController(int Amount, Action DontWatch, Action Watch) : IScreenController;
+public sealed record BonusVideoAdScreenController(int Amount, Action DontWatchCallback, Action WatchCallback) : IScreenController;
 
 /// <summary>Asks whether the player wants the bonus video. The Back key leaves the offer standing.</summary>
 public sealed class BonusVideoAdScreen : UIScreen<BonusVideoAdScreenController>
@@ -23,10 +23,10 @@ public sealed class BonusVideoAdScreen : UIScreen<BonusVideoAdScreenController>
 
     protected override void OnInit()
     {
-        m_dontWatchButton.AddListener(() => Answer(Controller.DontWatch));
+        m_dontWatchButton.AddListener(() => Answer(Controller.DontWatchCallback));
         m_watchButton.Button.AddListener(() => m_watchButton.TryWaitingAnimation(
             () => m_purchaseService.CanSkipAds() || m_advertiseManager.IsAdReady(), m_advertiseManager.GetLoadAdsTimeout(),
-            () => Answer(Controller.Watch)));
+            () => Answer(Controller.WatchCallback)));
     }
 
     protected override void OnBeforeShow()

@@ -22,6 +22,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
     [Inject] private HelpshiftBrannock m_helpshiftBrannock = null!;
     [Inject] private PlayerManager m_playerManager = null!;
     [Inject] private LocalSaves m_saves = null!;
+    [Inject] private SaveWipe m_wipe = null!;
     [Inject] private TimeProvider m_clock = null!;
 
     public override string DisplayMessage => Text("loading_operation.skelmir_login", "04 PPLX - Power Parity Fintech.");
@@ -31,6 +32,11 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
+        if (!m_wipe.TryFinishEarlierOne())
+        {
+            Fail("The save that was discarded is still in the way");
+            yield break;
+        }
         m_skelmir.Player.LoginPlayer(response =>
         {
             if (response.Player is { } player) OnLogin(player, args);
