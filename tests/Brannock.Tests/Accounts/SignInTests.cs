@@ -38,6 +38,25 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_service_without_a_sign_out_takes_no_default_name_and_loses_its_switch()
+    {
+        using var house = new GameHouse
+        {
+            IsQuiet = true,
+            Replace = static builder => builder.RegisterType<iOSSocialManager>().As<BaseSocialManager>().SingleInstance(),
+        };
+        house.ExpectError("does not allow sign out");
+        Assert.True(new PracticeIdentity("me", "Unknown", IsSignedIn: true)
+            .TryWrite(Path.Combine(house.DataFolder, PracticeSocialPlatform.FILE)));
+
+        house.Start();
+        foreach (var button in (string[])["SettingsButton", "AccountSwitch", "ConfirmButton"]) house.Press(button);
+
+        Assert.Null(house.Get<SkelmirSDK>().Player.Player!.Nickname);
+        Assert.Equal((true, false), (house.Get<BaseSocialManager>().Authenticated, house.Shows("AccountSwitch")));
+    }
+
+    [Fact]
     public void A_service_that_never_answers_does_not_stop_the_start()
     {
         using var house = new GameHouse

@@ -193,7 +193,7 @@ public sealed class OptionEffectTests : IDisposable
         (Options.OverrideStarterEventDuration, Options.Duration) = (true, 2.5f);
         _house.WaitForTown();
 
-        Assert.Equal(2.5f, _house.Preferences.GetFloat(StarterEventPreferences.DURATION_KEY));
+        Assert.Equal(2.5f, _house.Preferences.GetFloat(StarterEventPreferences.STARTER_EVENT_DURATION_KEY));
     }
 
     [Fact]
