@@ -31,6 +31,7 @@ public sealed class LoadingScreenTests : IDisposable
         _house.RunTo(SceneNames.GAME);
         _house.Run(0.1f);
         Assert.True(_screen.Node.ActiveSelf && !IsLocked);
+        Assert.Contains(">100<", _house.TextOf("ProgressText"), StringComparison.Ordinal);
         _house.Run(1);
         Assert.False(_screen.Node.ActiveSelf);
     }
@@ -70,6 +71,14 @@ public sealed class LoadingScreenTests : IDisposable
         _screen.Show(new(new(LoadingScreenStates.Initial)), hasProgress: true);
         _screen.SetProgress(0.999f, "", animated: false);
         Assert.Contains(">99<", _house.TextOf("ProgressText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_way_from_the_town_into_the_regatta_has_the_regattas_picture()
+    {
+        _house.Get<ContentIdentity>().ContentToLoad = "event_001.lantern_regatta";
+        _screen.Show(new(new(LoadingScreenStates.Event)));
+        Assert.EndsWith("/regatta", _house.Host.Find("EventBackground").Need<Picture>().Sprite!.Name, StringComparison.Ordinal);
     }
 
     [Fact]

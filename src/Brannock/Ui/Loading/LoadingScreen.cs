@@ -172,6 +172,7 @@ public sealed class LoadingScreen : Component
     private IEnumerator WaitAndHide(SceneLoad operation, Action? onComplete)
     {
         while (!operation.IsDone) yield return null;
+        SetProgress(1, m_text.Text, animated: false);
         LockInput(false);
         FadeOutScreen();
         while (m_fadeOutTweener is { IsAlive: true }) yield return null;
