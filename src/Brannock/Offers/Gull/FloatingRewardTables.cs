@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Content;
 using Tivra;
 
 namespace Brannock.Offers;
@@ -10,6 +11,7 @@ public readonly record struct FloatingRewardData(float Weight, float Multiplier,
 public sealed class FloatingRewardTables(
     ISettingsReader settings, IContent content, IStaticDataManager staticDataManager, IRewardManager rewardManager)
 {
+    private const string HOVERBOARD_REWARD_PREFIX = "hoverboard{0}_reward_";
     private const string HARD_CURRENCY = "hard_currency", EVENT_PREFIX = "event_", PAID = "_paid";
 
     private static readonly string[] s_kinds = ["idle_currency", "soft_currency", HARD_CURRENCY, "cards", "timeskip"];
@@ -27,7 +29,7 @@ public sealed class FloatingRewardTables(
         return Array.Find(possible, entry => (rest -= entry.Weight) < 0);
     }
 
-    private static string BuildString(string suffix, string addition = "") => $"hoverboard{addition}_reward_{suffix}";
+    private static string BuildString(string suffix, string addition = "") => HOVERBOARD_REWARD_PREFIX.Fill(addition) + suffix;
 
     private FloatingRewardData CreateFloatingReward(string kind, string addition)
     {

@@ -60,6 +60,11 @@ public sealed class ExplosionManager : Component
     private void Land(ExplosionItem item, Node? to, Action? finishedAnimationCallback, Action? finishedElementCallback)
     {
         ExplosionItem.DoPunchTween(to, finishedAnimationCallback, finishedElementCallback);
+        ReturnExplosionObjectToPool(item);
+    }
+
+    private void ReturnExplosionObjectToPool(ExplosionItem item)
+    {
         if (!m_explosionObjects.Remove(item)) return;
         m_explosionObjectsPool.Add(item);
         item.Node.SetActive(false);

@@ -147,10 +147,12 @@ public sealed partial class CollectorPanel : Component
         m_waitToCollectStateContainer.SetActive(isFull);
         ShowMembership();
         m_collectorNameText.Node.SetActive(m_buyButton.Node.ActiveSelf || m_vipCollectorDisabledIcon.Node.ActiveSelf);
-        var looksEmpty = IsVip ? !IsOpen : !isFull;
-        m_visualPreview.Sprite = (looksEmpty ? m_assetService.GetUnlockedAvatar(Resource + COLLECTOR_RESOURCE_DISABLED_APPEND) : null)
-            ?? m_assetService.GetUnlockedAvatar(Resource);
+        SetCollectorSpriteState(isEnabled: IsVip ? IsOpen : isFull);
     }
+
+    private void SetCollectorSpriteState(bool isEnabled) => m_visualPreview.Sprite =
+        (isEnabled ? null : m_assetService.GetUnlockedAvatar(Resource + COLLECTOR_RESOURCE_DISABLED_APPEND))
+        ?? m_assetService.GetUnlockedAvatar(Resource);
 
     private void OnInformationButtonClick()
     {
