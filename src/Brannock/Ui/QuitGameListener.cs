@@ -8,6 +8,7 @@ namespace Brannock.Ui;
 public sealed class QuitGameListener : Component, IBackReceiver
 {
     private const string QUIT_TITLE = "screen.generic.quit_game.title", QUIT_MESSAGE = "screen.generic.quit_game.description";
+    private const string LEAVE_KEY = "button.exit", STAY_KEY = "button.stay";
     private const int LOCKED_FRAMES = 10;
 
     [Inject] private SignalBus m_signalBus = null!;
@@ -23,7 +24,7 @@ public sealed class QuitGameListener : Component, IBackReceiver
 
     protected override void Awake()
     {
-        m_genericScreenData = new(m_program.RequestQuit, static () => { }, QUIT_TITLE, QUIT_MESSAGE);
+        m_genericScreenData = new(m_program.RequestQuit, static () => { }, QUIT_TITLE, QUIT_MESSAGE, LEAVE_KEY, STAY_KEY);
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckLockForMenuScreens);
         m_program.PauseChanged += OnApplicationPause;
         // All others come later and are asked before

@@ -1,3 +1,4 @@
+using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
@@ -128,11 +129,7 @@ public sealed class LessonTests : IDisposable
     [InlineData("lesson_sunshine", "boostTab", false)]
     public void A_hint_ends_with_a_tap_or_by_itself_and_never_returns(string id, string target, bool isTapped)
     {
-        StartIn("stage_002", () =>
-        {
-            _house.Give(COINS, 1e6);
-            for (var place = 0; place < 3; place++) _house.BuyBusiness(place).Automate();
-        }, id);
+        StartIn("stage_002", AutomateThreeBusinesses, id);
         Assert.Equal((target, id, false), (_house.WaitForHand().Name, _house.Lesson(), _house.Get<ITutorialManager>().HasActiveTutorial));
         if (isTapped) _house.Host.Tap(target);
         _house.Run(isTapped ? 1 : 8);
@@ -141,6 +138,31 @@ public sealed class LessonTests : IDisposable
         _house.Quit();
         _house.Start().Run(2);
         Assert.Null(_house.Lesson());
+    }
+
+    [Fact]
+    public void A_hint_that_a_screen_covers_at_once_returns()
+    {
+        StartIn("stage_002", AutomateThreeBusinesses, "lesson_sunshine");
+        _house.WaitForHand();
+        _house.Host.Tap("SettingsButton");
+        _house.Run(1);
+        Assert.Null(_house.Lesson());
+
+        _house.Host.Tap("CloseButton");
+        Assert.Equal(["boostTab"], _house.FollowLesson("lesson_sunshine"));
+        Assert.True(_house.Get<ITutorialManager>().GetTutorial<BoostTutorial>()!.IsCompleted);
+    }
+
+    [Fact]
+    public void The_question_for_a_review_does_not_count_as_asked_before_it_shows()
+    {
+        StartIn("stage_005", () => { }, "lesson_rate");
+        var lesson = _house.Get<ITutorialManager>().GetTutorial<RateTheAppTutorial>()!;
+        for (var slot = 0; slot < 3; slot++) Stage.stageSavedData.ClaimGoal(slot);
+
+        _house.RunUntil(() => lesson.IsCompleted);
+        Assert.IsType<RateTheAppScreen>(_house.Get<ScreenManager>().GetLastScreen());
     }
 
     [Fact]
@@ -214,6 +236,12 @@ public sealed class LessonTests : IDisposable
         var speakers = _house.Get<PPController>().Node.GetAllInChildren<StoryActor>();
         var lowestFoot = speakers.Min(speaker => cameras.ScreenPoint(speaker.Node).Y);
         Assert.InRange(cameras.ScreenPoint(_house.Host.Find(name)).Y, 0, lowestFoot - HALF_A_BALLOON);
+    }
+
+    private void AutomateThreeBusinesses()
+    {
+        _house.Give(COINS, 1e6);
+        for (var place = 0; place < 3; place++) _house.BuyBusiness(place).Automate();
     }
 
     private double Amount(string currencyId) => _house.Get<ICurrencyManager>().GetCurrencyAmount(currencyId);

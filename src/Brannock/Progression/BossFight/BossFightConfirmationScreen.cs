@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
@@ -10,6 +11,10 @@ namespace Brannock.Progression;
 public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
 {
     private const string TITLE_KEY = "screen.boss_fight_confirmation.title";
+    private const string DESCRIPTION_KEY = "screen.boss_fight_confirmation.description";
+    private const string RESTART_KEY = "screen.boss_fight_confirmation.restart";
+    private const string EVENT_DESCRIPTION_KEY = "screen.boss_fight_confirmation.description_event";
+    private const string EVENT_RESTART_KEY = "screen.boss_fight_confirmation.restart_event";
     private const string UPGRADEABLE_CHARACTER_ID = "character_card_odette_e2";
 
     [Inject] private I18NBrannock m_i18N = null!;
@@ -21,6 +26,8 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
 
     private Node m_overlay = null!;
     private Label m_titleText = null!;
+    private Label m_descriptionText = null!;
+    private Label m_restartText = null!;
     private Button m_doItButton = null!;
     private ChapterCloud m_cloud = null!;
     private CardView m_cardView = null!;
@@ -32,6 +39,8 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
     protected override void OnInit()
     {
         m_titleText.Text = m_i18N.Get(TITLE_KEY, (m_content.currentStageIndex + 1).ToString(CultureInfo.InvariantCulture));
+        m_descriptionText.Text = m_i18N.Get(m_content.IsMainGame() ? DESCRIPTION_KEY : EVENT_DESCRIPTION_KEY);
+        m_restartText.Text = m_i18N.Get(m_content.IsMainGame() ? RESTART_KEY : EVENT_RESTART_KEY);
         m_doItButton.AddListener(DoIt);
         var card = m_content.currentStageIndex > 1 ? m_currencyManager.GetCurrency<IUpgradeableCurrency>(UPGRADEABLE_CHARACTER_ID) : null;
         if (card is not null) m_cardView.SetData(new(card, shouldShowInfo: false, amountWon: "", CardViewColor.IGNORE));

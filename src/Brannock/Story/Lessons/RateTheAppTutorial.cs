@@ -24,7 +24,8 @@ public sealed class RateTheAppTutorial : Tutorial
         if (!m_appReviewManager.ShouldAskForReview()) yield break;
         bool? hasAsked = null;
         m_appReviewManager.AskReviewInApp(result => hasAsked = result);
-        yield return TutorialStep.WaitUntil(() => hasAsked is not null);
+        // An answer that is there at once is not waited for: a screen opened in that frame would break the tutorial off
+        if (hasAsked is null) yield return TutorialStep.WaitUntil(() => hasAsked is not null);
         if (hasAsked == false) Screens.GetScreen<RateTheAppScreen>().Show();
     }
 }

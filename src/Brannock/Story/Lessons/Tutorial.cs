@@ -26,7 +26,7 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
     public virtual bool IsLed => true;
     /// <summary>Keeps its distance from the led tutorial before it.</summary>
     public virtual bool WaitsForPause => IsLed;
-    /// <summary>Counts as completed from the moment it shows.</summary>
+    /// <summary>Counts as completed from the moment it shows; a hint, once there was time to read it.</summary>
     public virtual bool ShowsOnce => false;
     /// <summary>Runs in events only; all others run in the main game only.</summary>
     public virtual bool IsForEvents => false;

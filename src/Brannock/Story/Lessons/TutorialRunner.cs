@@ -147,6 +147,7 @@ public sealed class TutorialRunner(
 
     private void Play(Tutorial tutorial)
     {
+        if (tutorial.ShowsOnce && m_step is { HasShown: true } && !tutorial.IsCompleted) tutorial.Complete();
         if (tutorial.IsDeedDone || !Pointer.Node.ActiveSelf) Stop(isCompleted: true);
         else if (IsInterrupted(tutorial)) Stop(isCompleted: false);
         else if (m_step is null or { IsOver: true }) NextStep(tutorial);
@@ -156,7 +157,6 @@ public sealed class TutorialRunner(
             GiveUp(tutorial);
         }
         m_step?.Advance(loop.Time.RealDelta);
-        if (tutorial.ShowsOnce && m_step is { HasShown: true } && !tutorial.IsCompleted) tutorial.Complete();
     }
 
     private bool IsInterrupted(Tutorial tutorial) =>

@@ -8,6 +8,7 @@ internal sealed class TutorialStepPlayer(TutorialStep step, bool isLed, Tutorial
     private const float LONGEST_ABSENCE = 3, SCROLL_SECONDS = 0.3f;
     /// <summary>A tap that was meant for something else must not end a look.</summary>
     private const float SHORTEST_LOOK = 0.4f;
+    private const float SECONDS_TO_READ_A_HINT = 3;
 
     private Button? m_button;
     private bool m_hasApproached, m_wasTapped;
@@ -15,7 +16,8 @@ internal sealed class TutorialStepPlayer(TutorialStep step, bool isLed, Tutorial
 
     public bool IsOver => m_wasTapped || step.Until?.Invoke() == true || step.Seconds > 0 && m_shownFor >= step.Seconds;
     public bool HasLostTarget => m_missingFor >= LONGEST_ABSENCE;
-    public bool HasShown => m_shownFor > 0;
+    /// <summary>A hint blocks nothing and is easily covered at once, so it must have been tapped or have stood for a while.</summary>
+    public bool HasShown => m_wasTapped || m_shownFor > (step.Seconds > 0 ? SECONDS_TO_READ_A_HINT : 0);
 
     public void Advance(float seconds)
     {

@@ -225,16 +225,22 @@ internal sealed class Pen(SKCanvas canvas)
         Canvas.Restore();
     }
 
-    /// <summary>Everything drawn inside shows only near both sides of a picture that wide, and fades towards its middle.</summary>
+    /// <summary>
+    /// For a backdrop's side picture, which is shown mirrored: draws what reaches over the left and the right edge of the
+    /// middle picture, and fades it out half-way.
+    /// </summary>
     public void AtSides(float width, Action draw)
     {
         SKColor whole = SKColors.Black, gone = SKColors.Transparent;
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(width, 0), [whole, gone, gone, whole], SKShaderTileMode.Clamp);
-        using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        Canvas.SaveLayer();
-        draw();
-        Canvas.DrawPaint(fade);
-        Canvas.Restore();
+        foreach (float edge in new[] { 0, width })
+        {
+            using var shader = SKShader.CreateLinearGradient(new(edge, 0), new(width / 2, 0), [whole, whole, gone], SKShaderTileMode.Clamp);
+            using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+            Canvas.SaveLayer();
+            At(2 * edge, 0, 1, draw, flip: true);
+            Canvas.DrawPaint(fade);
+            Canvas.Restore();
+        }
     }
 
     /// <summary>Everything drawn inside is seen through a colour filter.</summary>

@@ -282,7 +282,6 @@ internal static partial class Sprites
         {
             foreach (var w in Waterfront.All.Append(Waterfront.Giggle)) yield return Backdrop(L + w.Name + end, p => Waterfront.Draw(p, w, isSide));
             yield return Backdrop("PlotPoints/Backgrounds/terrace" + end, p => Terrace.Draw(p, isSide));
-            yield return Backdrop("PlotPoints/Backgrounds/rooftops" + end, p => Rooftops.Draw(p, isSide));
         }
         yield return Fixed(Ui + "Backgrounds/background_page", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.BoardPage(p)));
         yield return Fixed(Ui + "Backgrounds/background_almanac", 1080, 1640, p => p.Within(0, 0, 1080, 1640, () => Interface.AlmanacPage(p)));
@@ -292,6 +291,8 @@ internal static partial class Sprites
         yield return Fixed("Sprites/General/logo", 1060, 500, p => p.At(530, 272, 1, () => Logo.Draw(p)));
         yield return Fixed(Ui + "ScreenPrompt/notifications", 800, 420, Waterfront.Mailbox);
         yield return Backdrop("PlotPoints/Backgrounds/puddle_lane", Lane.Draw);
+        yield return Backdrop("PlotPoints/Backgrounds/puddle_lane_side", Lane.DrawSide);
+        yield return Backdrop("PlotPoints/Backgrounds/rooftops", Rooftops.Draw);
 
         static Sprite Backdrop(string name, Action<Pen> draw) => Fixed(name, 1080, 1920, p => p.Within(0, 0, 1080, 1920, () => draw(p)));
     }

@@ -6,36 +6,98 @@ namespace Brannock.Atelier.Art;
 /// <summary>Puddle Lane as a stage set, 1080 x 1920: the actors stand at about y 1560.</summary>
 internal static class Lane
 {
+    private static readonly SKColor Joint = Fade(Shade(Paving, 0.6f), 0.4f);
+
     public static void Draw(Pen p)
     {
-        p.Fill(Pen.Round(0, 0, 1080, 1100, 0), Light(Sky, 0.32f), Mix(Foam, Glow, 0.35f));
-        foreach (var (x, y, s) in new[] { (150f, 330f, 1.4f), (860f, 420f, 1.6f), (420f, 560f, 1f), (1010f, 640f, 1f) })
-            FarCloud(p, x, y, s);
-        p.Fill("M0 830Q180 700 420 800T820 760T1080 820V1100H0z", Mix(Palette.Pine, Foam, 0.55f));
+        Distance(p);
+        FarClouds(p);
 
         // the far end of the lane, paler
         foreach (var (x, w, h, wall, roof) in new[] { (250f, 130f, 190f, Pink, Navy), (374f, 120f, 240f, Lamp, Teal), (488f, 128f, 200f, Mint, Coral),
             (610f, 116f, 250f, Plaster, Berry), (720f, 130f, 196f, Sky, Orange) })
             p.At(x, 1020, 1, () => House(p, w, h, Mix(wall, Foam, 0.35f), Mix(roof, Foam, 0.3f), 0.6f));
+        Pavement(p);
+        Flagstones(p);
         Street(p);
+        NearHouses(p);
+        Umbrellas(p, 262, 0.86f, 5);
+        Umbrellas(p, 66, 1.2f, 2);
+        Effects.Drizzle(p, 90, 1.3f);
+    }
+
+    /// <summary>The picture that carries it on in a wide window: a row of other houses, between the lane's two corners.</summary>
+    public static void DrawSide(Pen p)
+    {
+        Distance(p);
+        p.AtSides(1080, () => FarClouds(p));
+        FarCloud(p, 560, 470, 1.2f);
+        Pavement(p);
+        for (int k = 0; k < 6; k++)
+        {
+            float top = JointOf(k), bottom = JointOf(k + 1), width = 150 + k * 34;
+            p.Line(0, top, 1080, top, Joint, 3 + k * 0.6f);
+            for (float x = 200 + k % 2 * width / 2; x < 900; x += width) p.Line(x, top, x, bottom, Joint, 3 + k * 0.6f);
+        }
+        p.AtSides(1080, () => Street(p));
+        // Drawn mirrored, so that the light comes from the left where it is shown
+        p.At(1080, 0, 1, () =>
+        {
+            foreach (var (x, w, h, wall, roof) in new[] { (96f, 216f, 360f, Plaster, Berry), (536f, 220f, 340f, Mint, Navy),
+                (312f, 224f, 450f, Light(Pink, 0.2f), Teal), (756f, 232f, 420f, Light(Sun, 0.35f), Coral) })
+                p.At(x, 1190, 1, () => House(p, w, h, wall, roof, 1));
+            StreetLamp(p, 536, 1290);
+            Umbrellas(p, 262, 0.86f, 0);
+            Umbrellas(p, 66, 1.2f, 7);
+        }, flip: true);
+        p.AtSides(1080, () => NearHouses(p));
+        Effects.Drizzle(p, 90, 1.3f);
+    }
+
+    private static void Distance(Pen p)
+    {
+        p.Fill(Pen.Round(0, 0, 1080, 1100, 0), Light(Sky, 0.32f), Mix(Foam, Glow, 0.35f));
+        p.Fill("M0 830Q180 700 420 800T820 760T1080 820V1100H0z", Mix(Palette.Pine, Foam, 0.55f));
+    }
+
+    private static void FarClouds(Pen p)
+    {
+        foreach (var (x, y, s) in new[] { (150f, 330f, 1.4f), (860f, 420f, 1.6f), (420f, 560f, 1f), (1010f, 640f, 1f) })
+            FarCloud(p, x, y, s);
+    }
+
+    private static void NearHouses(Pen p)
+    {
         p.At(-86, 1200, 1, () => House(p, 300, 470, Light(Coral, 0.4f), Navy, 1.2f));
         p.At(196, 1120, 1, () => House(p, 196, 330, Light(Sun, 0.35f), Teal, 0.9f));
         p.At(702, 1120, 1, () => House(p, 190, 360, Mint, Coral, 0.9f));
         p.At(868, 1200, 1, () => House(p, 300, 450, Light(Sky, 0.45f), Orange, 1.2f));
         StreetLamp(p, 62, 1290);
         StreetLamp(p, 1012, 1290);
-        Umbrellas(p, 262, 0.86f, 5);
-        Umbrellas(p, 66, 1.2f, 2);
-        Effects.Drizzle(p, 90, 1.3f);
     }
 
     public static void FarCloud(Pen p, float x, float y, float scale) => p.At(x, y, scale, () =>
         p.Fill("M-130 40q-34 0-34-28t36-28q4-34 44-34q14-34 58-34t58 40q34-8 44 22q36 0 36 30t-34 32z", Fade(White, 0.95f),
             Fade(Mix(White, Sky, 0.28f), 0.95f)));
 
+    /// <summary>The height of a joint between two rows of flagstones, counted from the back.</summary>
+    private static float JointOf(int row) => 1080 + row * row * 17 + row * 40;
+
+    private static void Pavement(Pen p) => p.Fill(Pen.Round(0, 1010, 1080, 910, 0), Shade(Paving, 0.16f), Light(Paving, 0.2f));
+
+    private static void Flagstones(Pen p)
+    {
+        foreach (int side in new[] { -1, 1 })
+            for (int k = 0; k < 7; k++)
+            {
+                float y = JointOf(k), kerb = 541 + side * (149 + (y - 1010) * 0.617f);
+                p.Line(kerb, y, 540 + side * 640, y, Joint, 3 + k * 0.6f);
+                p.Line(kerb + side * (70 + k * 16), y, kerb + side * (98 + k * 30), y + 62 + k * 36, Joint, 3 + k * 0.6f);
+            }
+    }
+
     private static void Street(Pen p)
     {
-        p.Fill(Pen.Round(0, 1010, 1080, 910, 0), Shade(Paving, 0.16f), Light(Paving, 0.2f));
         using var road = Pen.Svg("M392 1010H690L1250 1920H-170z");
         p.Fill(road, Mix(Stone, Sky, 0.26f), Mix(Stone, White, 0.2f));
         p.Clip(road, () =>
@@ -55,13 +117,6 @@ internal static class Lane
                 y += h;
             }
         });
-        foreach (int side in new[] { -1, 1 }) // flagstones of the pavements
-            for (int k = 0; k < 7; k++)
-            {
-                float y = 1080 + k * k * 17 + k * 40, kerb = 541 + side * (149 + (y - 1010) * 0.617f);
-                p.Line(kerb, y, 540 + side * 640, y, Fade(Shade(Paving, 0.6f), 0.4f), 3 + k * 0.6f);
-                p.Line(kerb + side * (70 + k * 16), y, kerb + side * (98 + k * 30), y + 62 + k * 36, Fade(Shade(Paving, 0.6f), 0.4f), 3 + k * 0.6f);
-            }
         p.Stroke("M392 1010L-170 1920M690 1010L1250 1920", Shade(Paving, 0.45f), 20);
         p.Stroke("M386 1010L-182 1920M696 1010L1262 1920", Light(Paving, 0.5f), 9);
         foreach (var (x, y, s) in new[] { (520f, 1150f, 1.1f), (330f, 1420f, 1.9f), (800f, 1480f, 1.7f), (590f, 1640f, 2.5f) })

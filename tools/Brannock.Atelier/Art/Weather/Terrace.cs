@@ -8,15 +8,22 @@ internal static class Terrace
 {
     private const float Floor = 1440;
 
-    /// <param name="isSide">The picture that carries it on in a wide window, without the sun.</param>
+    /// <param name="isSide">The picture that carries it on in a wide window, without the sun, the pots and the puddle.</param>
     public static void Draw(Pen p, bool isSide = false)
     {
         Heavens(p, isSide);
         Town(p);
         Boards(p);
         Railing(p);
-        foreach (float x in new[] { 46f, 1034f }) FlowerPot(p, x, Floor + 84);
+        if (isSide) p.AtSides(1080, () => Furnishings(p));
+        else Furnishings(p);
         Bunting(p);
+    }
+
+    private static void Furnishings(Pen p)
+    {
+        p.At(560, 1668, 2.1f, () => Marks.Puddle(p));
+        foreach (float x in new[] { 46f, 1034f }) FlowerPot(p, x, Floor + 84);
     }
 
     /// <summary>The sun stands where the chapter's cloud hangs in front of it.</summary>
@@ -30,7 +37,7 @@ internal static class Terrace
 
     private static void Sunshine(Pen p)
     {
-        p.Rays(540, 450, 900, 14, Fade(Glow, 0.26f), 6);
+        p.Rays(540, 450, 620, 14, Fade(Glow, 0.34f), 6);
         p.Soft(540, 450, 300, 300, Fade(Glow, 0.9f), 50);
         p.Fill(Pen.Oval(540, 450, 176, 176), Lamp, Sun);
     }
@@ -53,7 +60,6 @@ internal static class Terrace
         p.Fill(Pen.Round(0, Floor, 1080, 1920 - Floor, 0), Light(Wood, 0.42f), Light(Wood, 0.12f));
         for (int k = -6; k <= 6; k++) p.Line(540 + k * 92, Floor, 540 + k * 170, 1920, Fade(DarkWood, 0.45f), 5);
         p.Soft(540, Floor + 16, 760, 26, Fade(Ink, 0.3f), 12);
-        p.At(560, 1668, 2.1f, () => Marks.Puddle(p));
     }
 
     private static void Railing(Pen p) => p.Outlined(4.5f, () =>

@@ -29,12 +29,12 @@ internal static partial class Waterfront
         Drizzle,
         new("stage_001", new(Sky, Mix(White, Sky, 0.22f), Glow, 760, 560), 46, Behind: p =>
         {
-            p.Rays(760, 560, 1100, 16, Fade(White, 0.4f));
+            p.Rays(760, 560, 520, 16, Fade(White, 0.4f));
             p.Within(600, 400, 320, 320, () => p.At(760, 560, 3.1f, () => p.Outlined(1.4f, () => Icons.Sunbeam(p))));
             Clouds(p, White, Light(Stone, 0.4f));
         }, Beside: p =>
         {
-            p.AtSides(W, () => p.Rays(760, 560, 1100, 16, Fade(White, 0.4f)));
+            p.AtSides(W, () => p.Rays(760, 560, 520, 16, Fade(White, 0.4f)));
             Clouds(p, White, Light(Stone, 0.4f));
         }),
         new("stage_002", new(Mix(Orange, Berry, 0.5f), Light(Orange, 0.6f), Glow, 300, 720), 50,
@@ -45,12 +45,12 @@ internal static partial class Waterfront
         {
             Clouds(p, Mix(Navy, Berry, 0.4f), Mix(Ink, Navy, 0.5f));
             Bolts(p);
-            p.At(790, 610, 0.4f, () => Cloud.Draw(p, 3, new("sulky")));
+            p.At(770, 710, 0.4f, () => Cloud.Draw(p, 3, new("sulky")));
         }, Beside: p => Clouds(p, Mix(Navy, Berry, 0.4f), Mix(Ink, Navy, 0.5f))),
         new("stage_005", new(Sky, Light(Glass, 0.6f), Glow, 300, 640), 70, Behind: p => { Rainbow(p); Clouds(p, White, Light(Stone, 0.35f)); },
             Beside: p => Clouds(p, White, Light(Stone, 0.35f))),
         new("stage_006", new(Mix(Ink, Navy, 0.35f), Mix(Navy, Berry, 0.35f), Light(Berry, 0.3f), 300, 560), 0, Mix(White, Navy, 0.62f), true,
-            p => { Stars(p); Moon(p); }, Beside: Stars),
+            Stars, Sights: Moon),
         new("regatta", new(Mix(Berry, Navy, 0.35f), Light(Orange, 0.45f), Glow, 540, 820), 0, Mix(White, Orange, 0.16f), true,
             p => Clouds(p, Light(Coral, 0.4f), Mix(Berry, Coral, 0.45f)), Boats, Lanterns),
     ];
@@ -58,13 +58,13 @@ internal static partial class Waterfront
     /// <summary>Between two chapters: the cloud has been tickled, and the sun comes out.</summary>
     public static readonly Weather Giggle = new("ascension_background", new(Sky, Mix(White, Sky, 0.2f), Glow, 540, 560), 0, Behind: p =>
     {
-        p.Rays(540, 600, 1300, 20, Fade(White, 0.45f));
+        p.Rays(540, 600, 700, 20, Fade(White, 0.55f));
         Clouds(p, White, Light(Stone, 0.45f));
         p.At(540, 560, 1.05f, () => Cloud.Draw(p, 0, new("beaming", 1)));
         p.At(96, 800, 1.1f, () => Effects.Feather(p), flip: true);
     }, Ferry: false, Beside: p =>
     {
-        p.AtSides(W, () => p.Rays(540, 600, 1300, 20, Fade(White, 0.45f)));
+        p.AtSides(W, () => p.Rays(540, 600, 700, 20, Fade(White, 0.55f)));
         Clouds(p, White, Light(Stone, 0.45f));
     });
 
@@ -144,8 +144,8 @@ internal static partial class Waterfront
 
     private static void Moon(Pen p)
     {
-        p.Soft(250, 690, 130, 130, Fade(Glow, 0.5f), 40);
-        p.Fill(Pen.Join(Pen.Oval(250, 690, 92, 92), Pen.Oval(296, 664, 82, 82), SKPathOp.Difference), Glow, Lamp);
+        p.Soft(180, 590, 130, 130, Fade(Glow, 0.5f), 40);
+        p.Fill(Pen.Join(Pen.Oval(180, 590, 92, 92), Pen.Oval(226, 564, 82, 82), SKPathOp.Difference), Glow, Lamp);
     }
 
     private static void Boats(Pen p)

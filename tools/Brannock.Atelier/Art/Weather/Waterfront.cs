@@ -26,6 +26,7 @@ internal static partial class Waterfront
         if (weather.Ferry && !isSide) p.At(500, 1400, 1.06f, () => p.Within(-220, -200, 460, 320, () => Ferry(p)));
         weather.Afloat?.Invoke(p);
         Deck(p);
+        if (!isSide) Posts(p);
         if (weather.Wash.Alpha > 0)
         {
             using var paint = new SKPaint { Color = weather.Wash, BlendMode = SKBlendMode.Multiply };
@@ -62,10 +63,14 @@ internal static partial class Waterfront
 
     private static void Town(Pen p, bool isSide)
     {
-        foreach (var f in Fronts)
+        foreach (var (i, f) in Fronts.Index())
+        {
+            // At the sides the houses swap their paint, all but the one that the edge cuts through
+            var paint = isSide && i > 0 ? Fronts[1 + (i + 2) % (Fronts.Length - 1)] : f;
             p.At(f.X, Quay, 1, () =>
                 p.Within(-30, -f.High - 190, f.Wide + 60, f.High + 200,
-                () => p.Outlined(3.2f, () => Front(p, f.Wide, f.High, f.Wall, f.Roof, f.Kind))));
+                () => p.Outlined(3.2f, () => Front(p, f.Wide, f.High, paint.Wall, paint.Roof, f.Kind))));
+        }
         if (!isSide) Landmarks(p);
         QuayWall(p);
     }
@@ -243,6 +248,10 @@ internal static partial class Waterfront
             p.Fill(Pen.Oval(x, y, w, w * 0.17f), Fade(Mix(Sky, Stone, 0.3f), 0.34f));
             p.Stroke(Pen.Oval(x - w * 0.2f, y, w * 0.3f, w * 0.05f), Fade(White, 0.4f), 3);
         }
+    }
+
+    private static void Posts(Pen p)
+    {
         foreach (float x in new[] { 36f, 1044 })
             p.At(x, Pier + 30, 1, () => p.Within(-50, -130, 100, 150, () => p.Outlined(4, () =>
             {
