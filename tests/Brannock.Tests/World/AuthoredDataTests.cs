@@ -91,19 +91,20 @@ public sealed class AuthoredDataTests
             pictures.GetCurrencySprite(currency);
             Picture(pictures.GetFrameRarity(currency.rarityId), $"the frame of {currency.rarityId}");
             texts.GetCurrencyName(currency);
-            texts.GetCurrencyDescription(currency);
             if (currency is not CorvaneUpgradeableCurrencyData card) continue;
+            // Gatherers have their lore instead
+            if (!card.id.StartsWith("collector_", StringComparison.Ordinal)) texts.GetCurrencyDescription(card);
             Picture(pictures.GetAssetAtPath<Sprite>($"Sprites/CurrencyIcons/{card.resource}.png"), $"the icon of {card.id}");
             if (card.rarityId != "rarity_generator") Picture(pictures.GetUnlockedAvatar(card.resource), $"the figure of {card.id}");
         }
         foreach (var business in All<IGeneratorData>().Cast<CorvaneGeneratorData>()) Picture(resources.FindSprite($"{business.resource}_0"), business.id);
         foreach (var stage in All<IStageData>().Cast<CorvaneStageData>())
         {
-            Text($"stage.{stage.id}.name", $"stage.{stage.id}.description");
+            Text($"stage.{stage.id}.name");
             if (stage.mementoResorce == "") continue;
             Picture(pictures.GetMementoSprite(stage.mementoResorce), $"the jar of {stage.id}");
             Picture(pictures.GetInGameLoadingBackground(stage.id), $"the harbour in {stage.id}");
-            Text($"screen.mementos.{stage.id}.title");
+            Text($"screen.mementos.{stage.id}.title", $"stage.{stage.id}.description");
         }
         foreach (var basket in All<IRewardData>().OfType<CorvaneGachaRewardData>())
         {

@@ -8,17 +8,14 @@ internal static class Marks
 {
     public static readonly Dictionary<string, Action<Pen>> All = new()
     {
-        ["note"] = Small(Icons.Music), ["heart"] = Small(Icons.Heart), ["star"] = Small(Icons.Star), ["drop"] = p => Trinkets.Drop(p, 2.3f),
-        ["lamp"] = Lamp, ["grumble"] = Grumble,
-        ["question"] = p => Sign(p, "M-14-12q0-16 15-16t15 13q0 9-10 13q-6 3-6 9", Sky), ["alert"] = p => Sign(p, "M0-27V4", Coral),
+        ["lamp"] = Lamp,
+        ["question"] = p => Sign(p, "M-14-12q0-16 15-16t15 13q0 9-10 13q-6 3-6 9", Sky),
     };
 
     public static readonly Dictionary<string, Action<Pen>> Items = new()
     {
         ["coin"] = p => p.At(0, 0, 0.5f, () => Icons.Coin(p)), ["umbrella"] = Umbrella,
     };
-
-    private static Action<Pen> Small(Action<Pen> icon) => p => p.At(0, 0, 0.84f, () => icon(p));
 
     private static void Sign(Pen p, string path, SKColor c)
     {
@@ -33,13 +30,6 @@ internal static class Marks
         p.Form("M-11 16h22v8q-2 6-11 6t-11-6z", Stone, 3);
         p.Stroke("M-7-10l7 7l7-7M0-3v14", Orange, 3.4f);
         p.Stroke("M-15-17q2-9 10-11", Fade(White, 0.95f), 4);
-    }
-
-    /// <summary>The small cloud of a bad mood.</summary>
-    private static void Grumble(Pen p)
-    {
-        p.Form("M-20 14q-13 0-12-11t13-10q2-15 16-15t17 12q15 0 15 12t-13 12z", Mix(Stone, Navy, 0.25f), 4);
-        p.Form("M0 8L-9 22h8L-4 33L12 17H3L8 8z", Sun, 2);
     }
 
     /// <summary>Held at the origin, large enough for two.</summary>

@@ -8,8 +8,7 @@ internal static class Lessons
 {
     public static readonly (string Name, Action<Pen> Draw)[] All =
     [
-        ("regulars", p => Meadow(p, Regulars)), ("automation", p => Meadow(p, Automation)), ("postcards", p => Shine(p, Sky, Cards)),
-        ("baskets", p => Shine(p, Pink, Baskets)),
+        ("automation", p => Meadow(p, Automation)), ("postcards", p => Shine(p, Sky, Cards)),
         ("almanac", p => Shine(p, Teal, Almanac)), ("tickling", p => Shine(p, Navy, Tickling)),
     ];
 
@@ -39,14 +38,6 @@ internal static class Lessons
     private static void Thing(Pen p, string icon, float x, float y, float size, float degrees = 0) =>
         p.At(x, y, size / 84, () => p.Within(-54, -54, 108, 108, () => p.Outlined(36 / MathF.Sqrt(size), () => Icons.All[icon](p))), degrees);
 
-    private static void Regulars(Pen p)
-    {
-        p.At(390, 262, 1.02f, () => Business.Find("kettle_cart").Draw(p, 1, 0.3f));
-        string[] queue = ["gale", "ribb", "splash"];
-        for (int k = 0; k < queue.Length; k++)
-            p.At(66 + k * 74, 300 + k * 30, 0.72f, () => Animal.Find(queue[k]).Draw(p, new(k == 1 ? "talk" : "neutral", 0.3f, Turned: true)));
-    }
-
     private static void Automation(Pen p)
     {
         p.At(224, 268, 1.08f, () => Business.Find("duck_ferry").Draw(p, 1));
@@ -64,13 +55,6 @@ internal static class Lessons
                 p.At(150, 159, 0.976f, () => p.Within(-126, -137, 252, 274, () => Animal.Find(hand[k].Who).Card(p)));
                 p.At(0, 286, 1, () => p.Within(-10, -10, 320, 90, () => Interface.CardName(p)));
             }), (k - 1) * 8);
-    }
-
-    private static void Baskets(Pen p)
-    {
-        Thing(p, "basket_small", 128, 236, 190, -6);
-        Thing(p, "basket_gold", 472, 236, 190, 6);
-        Thing(p, "basket_grand", 300, 196, 270);
     }
 
     private static void Almanac(Pen p)

@@ -31,7 +31,6 @@ internal static class Ground
         ("water", (i, r) => Water(i, r, Side.None, false), 3),
         ("quay", (i, r) => Water(i, r, Side.UpperLeft | Side.UpperRight, false), 1),
         ("quay_left", (i, r) => Water(i, r, Side.UpperLeft, false), 1),
-        ("shore", (i, r) => Water(i, r, Side.UpperLeft | Side.UpperRight, true), 1),
         ("shore_left", (i, r) => Water(i, r, Side.UpperLeft, true), 1),
     ];
 
