@@ -33,13 +33,12 @@ internal static class Lane
         p.AtSides(1080, () => FarClouds(p));
         FarCloud(p, 560, 470, 1.2f);
         Pavement(p);
-        for (int k = 0; k < 6; k++)
+        for (int k = 0; k < 7; k++)
         {
             float top = JointOf(k), bottom = JointOf(k + 1), width = 150 + k * 34;
             p.Line(0, top, 1080, top, Joint, 3 + k * 0.6f);
-            for (float x = 200 + k % 2 * width / 2; x < 900; x += width) p.Line(x, top, x, bottom, Joint, 3 + k * 0.6f);
+            for (float x = 80 + k % 2 * width / 2; x < 1020; x += width) p.Line(x, top, x, bottom, Joint, 3 + k * 0.6f);
         }
-        p.AtSides(1080, () => Street(p));
         // Drawn mirrored, so that the light comes from the left where it is shown
         p.At(1080, 0, 1, () =>
         {
@@ -90,15 +89,15 @@ internal static class Lane
         foreach (int side in new[] { -1, 1 })
             for (int k = 0; k < 7; k++)
             {
-                float y = JointOf(k), kerb = 541 + side * (149 + (y - 1010) * 0.617f);
-                p.Line(kerb, y, 540 + side * 640, y, Joint, 3 + k * 0.6f);
+                float y = JointOf(k), kerb = 541 + side * (149 + (y - 1010) * 0.396f);
+                p.Line(kerb, y, 540 + side * 540, y, Joint, 3 + k * 0.6f);
                 p.Line(kerb + side * (70 + k * 16), y, kerb + side * (98 + k * 30), y + 62 + k * 36, Joint, 3 + k * 0.6f);
             }
     }
 
     private static void Street(Pen p)
     {
-        using var road = Pen.Svg("M392 1010H690L1250 1920H-170z");
+        using var road = Pen.Svg("M392 1010H690L1050 1920H32z");
         p.Fill(road, Mix(Stone, Sky, 0.26f), Mix(Stone, White, 0.2f));
         p.Clip(road, () =>
         {
@@ -117,9 +116,9 @@ internal static class Lane
                 y += h;
             }
         });
-        p.Stroke("M392 1010L-170 1920M690 1010L1250 1920", Shade(Paving, 0.45f), 20);
-        p.Stroke("M386 1010L-182 1920M696 1010L1262 1920", Light(Paving, 0.5f), 9);
-        foreach (var (x, y, s) in new[] { (520f, 1150f, 1.1f), (330f, 1420f, 1.9f), (800f, 1480f, 1.7f), (590f, 1640f, 2.5f) })
+        p.Stroke("M392 1010L32 1920M690 1010L1050 1920", Shade(Paving, 0.45f), 20);
+        p.Stroke("M386 1010L20 1920M696 1010L1062 1920", Light(Paving, 0.5f), 9);
+        foreach (var (x, y, s) in new[] { (520f, 1150f, 1.1f), (380f, 1420f, 1.9f), (740f, 1480f, 1.7f), (590f, 1640f, 2.5f) })
             p.At(x, y, s, () =>
             {
                 Marks.Puddle(p);

@@ -144,7 +144,7 @@ internal static partial class Waterfront
 
     private static void Moon(Pen p)
     {
-        p.Soft(180, 590, 130, 130, Fade(Glow, 0.5f), 40);
+        p.Soft(180, 590, 104, 104, Fade(Glow, 0.35f), 28);
         p.Fill(Pen.Join(Pen.Oval(180, 590, 92, 92), Pen.Oval(226, 564, 82, 82), SKPathOp.Difference), Glow, Lamp);
     }
 

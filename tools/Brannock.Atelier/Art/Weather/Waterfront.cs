@@ -276,6 +276,6 @@ internal static partial class Waterfront
             p.Soft(x, Quay - 88, 44, 44, Fade(Lamp, 0.75f), 20);
             p.Fill(Pen.Round(x - 8, Quay - 98, 16, 18, 3), Light(Lamp, 0.6f));
         }
-        if (!isSide) p.Soft(990, 744, 90, 90, Fade(Lamp, 0.8f), 34);
+        if (!isSide) p.Soft(990, 744, 52, 52, Fade(Lamp, 0.9f), 15);
     }
 }
