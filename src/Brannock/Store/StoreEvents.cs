@@ -11,7 +11,7 @@ public static class StoreEvents
     {
         pools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
             services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>(),
-            static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
+            services.Resolve<ISerializer>(), static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
         pools.AddEventToPool(() => new GrantStoreGachaRewardPlayerEvent(
             services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>()));
     }

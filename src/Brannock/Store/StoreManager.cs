@@ -28,7 +28,7 @@ public sealed class StoreManager(
 
     public void Build(GameRoots roots)
     {
-        TimedReward?.Initialize();
+        if (TimedReward is { } trunk) StartFreeTrunk(trunk);
         // A delivery waits for the rest of the town, which listens to it
         purchaseService.LoadProducts(() => Coroutiner.WaitOneFrame(orderDesk.Value.SettleOpenOrders));
     }
@@ -91,6 +91,15 @@ public sealed class StoreManager(
             m_isOrdering = false;
             if (showOverlay) HideOverlay();
         }, onDelivered: () => callback?.Invoke(true));
+    }
+
+    /// <summary>After the clock was set back the countdown starts anew, and the backend's has to end with it.</summary>
+    private void StartFreeTrunk(ITimedReward trunk)
+    {
+        var savedStart = trunk.timedRewardSavedData.timeStarted;
+        trunk.Initialize();
+        if (trunk.timedRewardSavedData.timeStarted < savedStart)
+            playerAttributes.SaveTimerTrunkAttribute(trunk.staticDataId, trunk.durationRemaining / TimeUtility.SECONDS_TO_MILLISECONDS);
     }
 
     /// <summary>The backend knows whether another device has fetched this basket.</summary>

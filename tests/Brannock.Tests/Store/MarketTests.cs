@@ -3,8 +3,11 @@ using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Saves;
+using Brannock.Server;
 using Brannock.Store;
+using Brannock.Tests.Accounts;
 using Brannock.Tests.App;
+using Brannock.Tests.Events;
 using Tivra;
 
 namespace Brannock.Tests.Store;
@@ -157,6 +160,49 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
+    public void A_free_basket_whose_answer_comes_after_the_town_has_gone_waits_for_the_return()
+    {
+        _shopper.ComeBackAfter(TimeSpan.FromMinutes(10));
+        House.Server.Faults.Plan("GET /playerattribute/*", new Fault { Delay = TimeSpan.FromSeconds(12) });
+        _shopper.TapItem(DAILY);
+        House.Run(3);
+        House.Sail();
+        House.Run(12);
+        Assert.Null(_shopper.Top);
+
+        House.GoHome();
+        AssertFreeBasketOpens();
+    }
+
+    [Fact]
+    public void A_free_basket_whose_opening_never_reached_the_disk_can_be_opened_again()
+    {
+        _shopper.ComeBackAfter(TimeSpan.FromMinutes(10));
+        var button = _shopper.Find(DAILY, "BuyButton");
+        House.Cause(DiskTrouble.Records);
+        _shopper.TapNode(button);
+        Assert.IsType<UIGachaScreen>(_shopper.Top);
+        House.KillAndMendDisk();
+
+        House.Start().Run(1);
+        House.CloseScreens();
+        AssertFreeBasketOpens();
+    }
+
+    [Fact]
+    public void The_next_free_basket_opens_after_its_four_hours_although_the_clock_was_set_back()
+    {
+        _shopper.ComeBackAfter(TimeSpan.FromMinutes(10));
+        AssertFreeBasketOpens();
+        House.Quit();
+        House.Time.AdjustTime(House.Time.GetUtcNow().AddDays(-1));
+        House.Start().Run(1);
+
+        _shopper.ComeBackAfter(TimeSpan.FromHours(4));
+        AssertFreeBasketOpens();
+    }
+
+    [Fact]
     public void A_missed_neighbour_is_sold_for_Sunbeams_but_none_whose_goal_is_still_to_come()
     {
         const string MISSED = "character_card_gale";
@@ -211,5 +257,12 @@ public sealed class MarketTests : IDisposable
         House.Run(0.5f);
         var window = Assert.IsType<UIStoreScreen>(_shopper.Top).ScrollView.Node.Rect!.World;
         Assert.InRange(House.Host.Find(item).Rect!.World.Center.Y - window.Center.Y, -window.Size.Y / 10, window.Size.Y / 10);
+    }
+
+    private void AssertFreeBasketOpens()
+    {
+        Assert.Equal("Free", _shopper.TextOf(DAILY, "PriceText"));
+        _shopper.TapItem(DAILY);
+        Assert.IsType<UIGachaScreen>(_shopper.Top);
     }
 }
