@@ -1,6 +1,8 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Events;
+using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -78,6 +80,60 @@ public sealed class CollectingTests : IDisposable
 
         Assert.Equal(Prizes, Gained);
         AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_late_answer_that_still_names_the_collected_edition_does_not_bring_its_prizes_back()
+    {
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        _house.Server.Faults.Plan("PUT /sync", new Fault { Delay = TimeSpan.FromSeconds(5) });
+        _house.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _house.Press(COLLECT);
+        _house.Run(6);
+        _house.EndCelebrations();
+        Assert.Equal(Prizes, Gained);
+
+        // The next chapter's town is made without another login
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.TIVRA_INIT);
+        _house.Arrive();
+
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_video_that_was_not_taken_at_one_edition_is_not_paid_at_the_next()
+    {
+        _house.Start().Sail();
+        _house.Get<UncollectedProfit>().Keep(1e9);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _house.Start().OpenBalloon();
+        _house.Press(COLLECT);
+        _house.EndCelebrations();
+
+        _house.PassHours(12);
+        _house.Sail();
+
+        Assert.Equal(5, _house.Amount(Sailor.LANTERNS));
+    }
+
+    [Fact]
+    public void A_prize_that_was_bought_outlasts_a_kill_and_is_not_sold_again()
+    {
+        PlayToTheEnd(lanterns: 3000, paperBoats: 0);
+        _house.Earn(PEARLS, 200);
+        _house.OpenBalloon();
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("Inside//ConfirmButton");
+        _house.Kill();
+
+        _house.Start().OpenBalloon();
+        Assert.False(_house.Shows("BuyNextMilestoneButton"));
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50, 200 - 50, 4), Gained);
     }
 
     [Fact]

@@ -9,7 +9,10 @@ namespace Brannock.Cards;
 /// </summary>
 public sealed class UncollectedProfit(IPrefsManager prefs, IPreferences device, IContent content, CurrencyService currencyService)
 {
-    private string Key => $"{content.contentData.id}_{PlayerPrefsUtility.OFFLINE_PROFIT_MISSING_KEY}";
+    private string Key => KeyOf(content.contentData.id);
+
+    /// <summary>The game preference with the amount that waits in that content.</summary>
+    public static string KeyOf(string contentId) => $"{contentId}_{PlayerPrefsUtility.OFFLINE_PROFIT_MISSING_KEY}";
 
     public void Keep(double amount) => prefs.Set(Key, amount, forceSerialize: true);
 

@@ -14,6 +14,7 @@ public sealed class CorvanePlayerEventsService(
 {
     private const string PLAYER_EVENT_EDITIONS_KEY = "player_event_editions";
     private const string FINISHED_CONTENT_KEY = "finished_event_content_id", FINISHED_EDITION_KEY = "finished_event_edition";
+    private const string LAST_COLLECTED_EDITION_KEY = "last_collected_event_edition";
 
     private readonly LocalEditions m_localEditions = new(preferences, serverTime);
 
@@ -36,8 +37,10 @@ public sealed class CorvanePlayerEventsService(
     public void SetPlayerEvents(IPrefsManager prefsManager)
     {
         PlayerEventEditions = prefsManager.Get(PLAYER_EVENT_EDITIONS_KEY, Read);
-        // The backend may have taken a join that this save never heard of
-        if (skelmir?.Player.Player?.LastEventId is { } edition && !PlayerEventEditions.Contains(edition)) Join(prefsManager, edition);
+        // The backend may have taken a join that this save never heard of; a late answer may name an edition that is paid already
+        var collected = prefsManager.Get(LAST_COLLECTED_EDITION_KEY, -1);
+        if (skelmir?.Player.Player?.LastEventId is { } edition && edition != collected && !PlayerEventEditions.Contains(edition))
+            Join(prefsManager, edition);
         CleanUpFinishedEvent(prefsManager);
         RefreshPlayableEvents();
     }
@@ -51,6 +54,7 @@ public sealed class CorvanePlayerEventsService(
         PlayerEventEditions.Remove(edition.Id);
         prefsManager.Set(FINISHED_CONTENT_KEY, edition.Content);
         prefsManager.Set(FINISHED_EDITION_KEY, edition.Id);
+        prefsManager.Set(LAST_COLLECTED_EDITION_KEY, edition.Id);
         SaveJoinedEditions(prefsManager);
     }
 

@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Saves;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
@@ -64,7 +65,10 @@ public sealed partial class EventRewardScreenController
         CollectSoftCurrencyBonus();
         m_eventsService.FinishEvent(m_prefsManager, Event);
         string[] editionKeys =
-            [LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event)];
+        [
+            LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event),
+            UncollectedProfit.KeyOf(ContentId),
+        ];
         foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
         m_serializer.Flush(OnStored);
         HideScreen();
