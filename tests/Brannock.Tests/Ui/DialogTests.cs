@@ -29,6 +29,25 @@ public sealed class DialogTests : IDisposable
         Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_reward_that_meets_another_on_the_screen_is_granted_once_and_so_is_the_other(bool isFirstClosing)
+    {
+        var screen = _house.Get<ScreenManager>().GetScreen<RewardScreen>();
+        var pearls = _house.Get<ICurrencyManager>().GetCurrency("hard_currency")!.currencyData;
+        Show("first");
+        _house.Run(0.5f);
+        if (isFirstClosing) screen.Hide();
+        Show("second");
+        screen.Hide();
+        _house.Run(0.5f);
+
+        Assert.Equal(["first", "second"], _answers);
+
+        void Show(string name) => screen.Show(_house.Get<RewardScreenController.Factory>().Create(
+            new(() => _answers.Add(name), name, "A text", pearls, 1, localizeText: false)));
+    }
+
     [Fact]
     public void A_screen_whose_callback_fails_can_still_be_closed()
     {

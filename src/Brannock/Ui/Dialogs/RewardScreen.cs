@@ -1,6 +1,6 @@
 namespace Brannock.Ui;
 
-/// <summary>One reward. However it closes, the reward counts as taken.</summary>
+/// <summary>One reward. However it closes, and also when another takes its place, the reward counts as taken.</summary>
 public sealed class RewardScreen : UIScreen<RewardScreenController>
 {
     [Inject] private AudioManager m_audioManager = null!;
@@ -11,6 +11,7 @@ public sealed class RewardScreen : UIScreen<RewardScreenController>
     private Label m_confirmButtonText = null!;
     private Picture m_currencyImage = null!;
     private Button m_confirmButton = null!;
+    private RewardScreenController? m_shown, m_untaken;
 
     /// <summary>The sound of the confirm button.</summary>
     public string Event { get; set; } = "";
@@ -19,6 +20,17 @@ public sealed class RewardScreen : UIScreen<RewardScreenController>
 
     protected override void OnBeforeShow()
     {
+        m_shown = null;
+        OnRefresh();
+    }
+
+    protected override void OnRefresh()
+    {
+        if (m_shown != Controller)
+        {
+            Take();
+            m_untaken = m_shown = Controller;
+        }
         m_titleText.Text = Controller.TitleText;
         m_descriptionText.Text = Controller.DescriptionText;
         m_confirmButtonText.Text = Controller.ConfirmButtonText;
@@ -26,9 +38,12 @@ public sealed class RewardScreen : UIScreen<RewardScreenController>
         m_currencyImage.Sprite = Controller.RewardIcon;
     }
 
-    protected override void OnRefresh() => OnBeforeShow();
+    protected override void OnBeforeHide() => Take();
 
-    protected override void OnBeforeHide() => Controller.OnConfirmCallback?.Invoke();
+    /// <summary>For a reward that came while the screen was closing.</summary>
+    protected override void OnAfterHide() => Take();
+
+    private void Take() => Interlocked.Exchange(ref m_untaken, null)?.OnConfirmCallback?.Invoke();
 
     private void OnConfirmClicked()
     {
