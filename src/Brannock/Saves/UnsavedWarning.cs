@@ -6,6 +6,8 @@ namespace Brannock.Saves;
 /// <summary>Whoever plays on a full disk must know that nothing of it is kept.</summary>
 public sealed class UnsavedWarning : Component
 {
+    public const string TITLE_KEY = "screen.unsaved.title", DESCRIPTION_KEY = "screen.unsaved.description";
+
     [Inject] private ISerializer m_serializer = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private GenericScreenController.Factory m_factory = null!;
@@ -16,6 +18,6 @@ public sealed class UnsavedWarning : Component
     {
         if (m_isTold || m_screenManager.AnyScreenShown || m_serializer is not Tivra.JsonSerializer { failure: not null }) return;
         m_isTold = true;
-        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(new(null, null, "screen.unsaved.title", "screen.unsaved.description")));
+        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(new(null, null, TITLE_KEY, DESCRIPTION_KEY)));
     }
 }

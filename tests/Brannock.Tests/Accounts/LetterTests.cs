@@ -67,6 +67,41 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_the_disk_refuses_to_note_is_still_there_after_a_kill()
+    {
+        var pearls = _house.Start().Amount(PEARLS);
+        _house.Press("InboxButton");
+        _house.Cause(DiskTrouble.Records);
+        _house.Press("Inside/CollectButton");
+        _house.Run(1);
+        _house.KillAndMendDisk();
+
+        _house.Start();
+        Assert.Equal(["welcome"], Ids);
+        _house.Press("InboxButton");
+        Collect();
+        Assert.Equal(pearls + 5, _house.Amount(PEARLS));
+    }
+
+    [Fact]
+    public void A_letter_that_opens_by_itself_while_another_ones_gifts_fly_leaves_the_input_on()
+    {
+        var marked = Letter("news");
+        marked.AutomaticDisplay = true;
+        _house.Open();
+        _house.Server.Records.Letters = [Letter("gifts", (2, "gacha_gold", 1), (1, PEARLS, 5)), marked];
+        // The town takes taps while the loading screen fades
+        _house.RunUntil(() => _house.Shows("InboxButton") && !_house.Game.Loop.Use<Pointers>().IsLocked);
+        _house.Press("InboxButton");
+
+        _house.Host.Tap("Inside/CollectButton");
+        _house.Run(4);
+
+        Assert.False(_house.Game.Loop.Use<Pointers>().IsLocked);
+        Assert.True(_house.Sees<UIGachaScreen>());
+    }
+
+    [Fact]
     public void Baskets_and_a_reward_give_as_much_as_they_show_and_the_next_letter_follows()
     {
         Start(Letter("gifts", (2, "gacha_gold", 3), (2, "buttons_020", 1)), Letter("news"));

@@ -96,6 +96,25 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(4, _house.Get<ILeaderboardFriends>().Friends.Count);
     }
 
+    [Fact]
+    public void A_friends_login_whose_answer_a_kill_has_cut_off_pays_at_the_next_start()
+    {
+        var pearls = _house.Start().Amount(PEARLS);
+        _house.Server.Faults.Plan("POST /social-medias/connect", new Fault { Delay = TimeSpan.FromSeconds(10) });
+        Press("SettingsButton", "FacebookLoginButton", "LoginButton", "ContinueButton");
+        _house.Run(1);
+        _house.Kill();
+
+        _house.Start().Run(1);
+        Assert.True(_house.Get<ILeaderboardFriends>().IsLoggedIn);
+        Assert.True(_house.Sees<RewardScreen>());
+        Press("ConfirmButton");
+        _house.Quit();
+
+        _house.Start().Run(1);
+        Assert.Equal((pearls + 50, false), (_house.Amount(PEARLS), _house.Sees<RewardScreen>()));
+    }
+
     [Theory]
     [InlineData("CancelButton", null), InlineData("FailButton", null)]
     [InlineData("ContinueButton", "GET /practice-friends/*"), InlineData("ContinueButton", "POST /social-medias/connect")]

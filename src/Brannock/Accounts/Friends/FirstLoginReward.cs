@@ -15,6 +15,7 @@ public sealed class FirstLoginReward(
 {
     private const double DEFAULT_REWARD_AMOUNT = 50;
     private const string FB_LOGGED_BEFORE_KEY = "facebook_logged_before", FB_NEED_GATHER_REWARD = "facebook_need_gather_reward";
+    private const string ACCEPTED_KEY = "facebook_reward_accepted";
     private const string FIRST_LOGIN_REWARD_AMOUNT_KEY = "fb_login_reward_amount";
     private const string FIRST_LOGIN_REWARD_CURRENCY_KEY = "fb_login_reward_currency";
     private const string KEY = "screen.settings.facebook.login_reward";
@@ -30,10 +31,16 @@ public sealed class FirstLoginReward(
     public void Initialize()
     {
         if (IsOwed) Coroutiner.WaitUntil(() => !loadingScreen.Node.ActiveSelf, ShowRewardScreen);
+        else if (!IsLoggedInBefore && prefsManager.Has(ACCEPTED_KEY))
+            Coroutiner.WaitUntil(() => !loadingScreen.Node.ActiveSelf && user.IsLoggedIn, OnFirstLogin);
     }
+
+    /// <summary>Notes that the player logs in for the gift, so that it also comes when only a later town finishes that login.</summary>
+    public void OnOfferAccepted() => prefsManager.Set(ACCEPTED_KEY, true, forceSerialize: true);
 
     public void OnFirstLogin()
     {
+        if (IsLoggedInBefore) return;
         prefsManager.Set(FB_LOGGED_BEFORE_KEY, true);
         prefsManager.Set(FB_NEED_GATHER_REWARD, true, forceSerialize: true);
         ShowRewardScreen();

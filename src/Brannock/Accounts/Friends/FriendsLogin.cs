@@ -31,9 +31,15 @@ public sealed class FriendsLogin(
         }
         m_isBusy = true;
         if (reward.IsLoggedInBefore) Login();
-        else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Decline, Login));
+        else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Decline, Accept));
 
         void Login() => manager.Login(() => OnLoginSuccess(Finish), text => OnLoginFailure(text, Finish));
+
+        void Accept()
+        {
+            reward.OnOfferAccepted();
+            Login();
+        }
 
         void Decline()
         {

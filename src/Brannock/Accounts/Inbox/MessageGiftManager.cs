@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
@@ -14,8 +15,8 @@ namespace Brannock.Accounts;
 /// </summary>
 public sealed class MessageGiftManager(
     SkelmirSDK skelmir, MessageGifts gifts, IPrefsManager prefs, ISerializer serializer, ScreenManager screenManager, SignalBus signalBus,
-    IAnalyticsManager analyticsManager, StockDialogs dialogs, Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen)
-    : IMessageGiftManager, IInitializable, IDisposable
+    IAnalyticsManager analyticsManager, StockDialogs dialogs, Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen,
+    Pointers pointers) : IMessageGiftManager, IInitializable, IDisposable
 {
     private const string NO_CONNECTION_TITLE_KEY = "screen.generic.no_connection_title";
     private const string NO_CONNECTION_DESCRIPTION_KEY = "screen.generic.message_gift_no_connection_description";
@@ -28,6 +29,8 @@ public sealed class MessageGiftManager(
     public bool HasMessageWithGift => AllMessagesFormatted.Exists(static frame => frame is { Collected: false, HasGifts: true });
     public bool HasMessageToCollect => AllMessagesFormatted.Exists(static frame => !frame.Collected);
 
+    /// <summary>The input is off while a letter's gifts fly, until the inbox has closed.</summary>
+    private bool CanOpenByItself => !loadingScreen.Node.ActiveSelf && !attention.Value.IsTaken && !pointers.IsLocked;
     private List<Message> Owed => prefs.GetJson<List<Message>>(OWED_KEY) ?? [];
 
     public void Initialize() => UpdateAllUnreadMessages();
@@ -43,10 +46,12 @@ public sealed class MessageGiftManager(
     {
         var frame = AllMessagesFormatted[index];
         prefs.SetJson(OWED_KEY, OwedWithout(frame.CurrentMessage).Append(frame.CurrentMessage));
-        serializer.Flush(_ =>
+        serializer.Flush(isStored =>
         {
-            if (!m_isGone)
+            if (m_isGone) return;
+            if (isStored)
                 skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
+            else Refuse(UnsavedWarning.TITLE_KEY, UnsavedWarning.DESCRIPTION_KEY);
         });
     }
 
@@ -58,7 +63,7 @@ public sealed class MessageGiftManager(
         foreach (var frame in BuildFrames(unpaid)) Pay(frame);
         AllMessagesFormatted = BuildFrames(messages);
         if (AllMessagesFormatted.Find(static frame => frame.CurrentMessage.AutomaticDisplay) is { } first)
-            Coroutiner.WaitUntil(() => !loadingScreen.Node.ActiveSelf && !attention.Value.IsTaken, () => Open(first));
+            Coroutiner.WaitUntil(() => CanOpenByItself, () => Open(first));
         signalBus.Fire(new OnMessageReceivedResponseSignal());
     }
 
@@ -92,8 +97,12 @@ public sealed class MessageGiftManager(
     private void OnCollectFailed(SkelmirError error)
     {
         Report(error, nameof(ConfirmMessageCollected));
-        if (m_isGone) return;
-        dialogs.Tell(NO_CONNECTION_TITLE_KEY, NO_CONNECTION_DESCRIPTION_KEY);
+        if (!m_isGone) Refuse(NO_CONNECTION_TITLE_KEY, NO_CONNECTION_DESCRIPTION_KEY);
+    }
+
+    private void Refuse(string titleKey, string descriptionKey)
+    {
+        dialogs.Tell(titleKey, descriptionKey);
         signalBus.Fire(new OnMessageRequestResponseSignal(false));
     }
 
