@@ -61,7 +61,7 @@ public sealed class BoostButtonView : UISelectableButton
         foreach (var node in m_nodeManager.GetNodesByType<VideoAdMultiplierNode>())
             node.InitVideoAdMultiplierNode(m_defaultTimedBoost is { isActive: true });
         CheckBoosts();
-        m_eventManager.Subscribe<ToggleTimedBoostPlayerEvent>(OnToggleTimedBoost);
+        UntilDestroyed(m_eventManager.Listen<ToggleTimedBoostPlayerEvent>(OnToggleTimedBoost));
         OnSelect += ShowOffer;
     }
 
@@ -72,8 +72,6 @@ public sealed class BoostButtonView : UISelectableButton
         m_shownSeconds = seconds;
         m_adsRemainingTime.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime();
     }
-
-    protected override void OnDestroy() => m_eventManager.Unsubscribe<ToggleTimedBoostPlayerEvent>(OnToggleTimedBoost);
 
     private void FindBoosts()
     {

@@ -29,7 +29,7 @@ public sealed class UICurrency : Component
     [Inject] private CurrencyService m_currencyService = null!;
 
     private readonly Dictionary<Guid, double> m_offsets = [];
-    private ICurrency? m_currency;
+    private IDisposable? m_listener;
     private double m_currentAmount, m_wantedAmount, m_currentOffset;
     private bool m_isIdleCurrency;
 
@@ -66,16 +66,15 @@ public sealed class UICurrency : Component
 
     protected override void OnEnable()
     {
-        m_currency = m_currencyService.GetCurrentContentCurrency(m_currencyId);
-        if (m_currency is null)
+        if (m_currencyService.GetCurrentContentCurrency(m_currencyId) is not { } currency)
         {
             Log.Error($"There is no currency \"{m_currencyId}\" for {Node.Path}");
             return;
         }
-        m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, m_currency);
-        m_isIdleCurrency = m_currency == m_currencyService.IdleCurrency;
-        m_currentAmount = m_wantedAmount = Whole(m_currencyManager.GetCurrencyAmount(m_currency.currencyData.id));
-        m_currencyIcon.Sprite = m_assetService.GetCurrencySprite(m_currency.currencyData);
+        m_listener = m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+        m_isIdleCurrency = currency == m_currencyService.IdleCurrency;
+        m_currentAmount = m_wantedAmount = Whole(m_currencyManager.GetCurrencyAmount(currency.currencyData.id));
+        m_currencyIcon.Sprite = m_assetService.GetCurrencySprite(currency.currencyData);
         ShowAmount();
     }
 
@@ -88,10 +87,7 @@ public sealed class UICurrency : Component
         ShowAmount();
     }
 
-    protected override void OnDisable()
-    {
-        if (m_currency is not null) m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged, m_currency);
-    }
+    protected override void OnDisable() => m_listener?.Dispose();
 
     private void OnCurrencyChanged(CurrencyChangedEvent gameEvent)
     {

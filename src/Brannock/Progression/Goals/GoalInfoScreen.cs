@@ -25,12 +25,10 @@ public sealed class GoalInfoScreen : UIScreen<GoalInfoScreenController>
 
     protected override void OnBeforeShow()
     {
-        m_eventManager.Subscribe<ProgressGoalPlayerEvent>(OnProgress, Controller.Goal);
+        WhileShown(m_eventManager.Listen<ProgressGoalPlayerEvent>(OnProgress, Controller.Goal));
         UpdateGoalInfos();
         UpdateGoal();
     }
-
-    protected override void OnBeforeHide() => m_eventManager.Unsubscribe<ProgressGoalPlayerEvent>(OnProgress, Controller.Goal);
 
     private void UpdateGoalInfos()
     {

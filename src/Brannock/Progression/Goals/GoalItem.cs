@@ -53,6 +53,8 @@ public sealed class GoalItem : Component
     /// <summary>Sparks around the reward while it can be claimed.</summary>
     public Particles ParticleSystem => m_particleSystem;
 
+    private Subscriptions GoalListeners => field ??= UntilDestroyed(new Subscriptions());
+
     public void PlayInfoSound() => m_audioManager.PostEvent(m_infoSound);
 
     public void PlayClaimSound() => m_audioManager.PostEvent(m_claimSound);
@@ -70,39 +72,26 @@ public sealed class GoalItem : Component
 
     public void UpdateGoal(IGoal goal)
     {
-        Forget(Goal);
+        GoalListeners.Dispose();
         (Goal, GoalId) = (goal, goal.staticDataId);
         m_goalDescription.Text = m_doneDescription.Text = m_goalItemInfo.GetGoalItemHudDescription(goal.goalData);
         m_goalItemIcon.Sprite = m_assetService.GetGoalIcon(goal);
         ShowReward(goal);
         Refresh();
-        m_eventManager.Subscribe<ProgressGoalPlayerEvent>(OnProgress, goal);
-        m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnClaimed, goal);
+        GoalListeners.Add(m_eventManager.Listen<ProgressGoalPlayerEvent>(OnProgress, goal));
+        GoalListeners.Add(m_eventManager.Listen<ClaimGoalPlayerEvent>(OnClaimed, goal));
     }
 
     protected override void Awake()
     {
         m_claimButton.AddListener(OnClaimClick);
         m_progressButton.AddListener(OnGoalInfoClick);
-        m_eventManager.Subscribe<CreateGoalPlayerEvent>(OnCreated);
+        UntilDestroyed(m_eventManager.Listen<CreateGoalPlayerEvent>(OnCreated));
     }
 
     protected override void OnEnable()
     {
         if (Goal is not null) m_goalProgress.SetProgress(GoalProgress.Of(Goal).Share);
-    }
-
-    protected override void OnDestroy()
-    {
-        m_eventManager.Unsubscribe<CreateGoalPlayerEvent>(OnCreated);
-        Forget(Goal);
-    }
-
-    private void Forget(IGoal? goal)
-    {
-        if (goal is null) return;
-        m_eventManager.Unsubscribe<ProgressGoalPlayerEvent>(OnProgress, goal);
-        m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnClaimed, goal);
     }
 
     private void ShowReward(IGoal goal)
@@ -165,7 +154,7 @@ public sealed class GoalItem : Component
         else
             foreach (var amount in claimed.rewardResults)
                 m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
-        Forget(claimed.goal);
+        GoalListeners.Dispose();
         Goal = null;
         Node.SetActive(false);
     }

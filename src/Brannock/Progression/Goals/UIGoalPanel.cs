@@ -65,7 +65,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     protected override void Awake()
     {
-        m_eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
+        UntilDestroyed(m_eventManager.Listen<ClaimGoalPlayerEvent>(OnGoalComplete));
         m_ascendButton.AddListener(Ascend);
     }
 
@@ -90,8 +90,6 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         UpdateProgressBar();
         m_finalStage.PlayNewStagesPlotPoint();
     }
-
-    protected override void OnDestroy() => m_eventManager.Unsubscribe<ClaimGoalPlayerEvent>(OnGoalComplete);
 
     protected override void Update()
     {

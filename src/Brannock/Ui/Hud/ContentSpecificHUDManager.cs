@@ -57,18 +57,11 @@ public sealed class ContentSpecificHUDManager : Component
     protected override void Start()
     {
         (m_lastTopStripColor, m_lastBottomStripColor) = (m_topStrip.Color, m_bottomStrip.Color);
-        m_signalBus.Subscribe<OnScenaryChangeSignal>(ChangeStripesColor);
-        m_eventManager.Subscribe<PlotPointSequenceStartedEvent>(OnPlotPointStart);
-        m_eventManager.Subscribe<PlotPointSequenceEndedEvent>(OnPlotPointEnd);
+        UntilDestroyed(m_signalBus.Listen<OnScenaryChangeSignal>(ChangeStripesColor));
+        UntilDestroyed(m_eventManager.Listen<PlotPointSequenceStartedEvent>(OnPlotPointStart));
+        UntilDestroyed(m_eventManager.Listen<PlotPointSequenceEndedEvent>(OnPlotPointEnd));
         if (m_content.IsMainGame()) return;
         foreach (var look in Node.GetAllInChildren<IEventLook>(withInactive: true)) look.Apply();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_signalBus.Unsubscribe<OnScenaryChangeSignal>(ChangeStripesColor);
-        m_eventManager.Unsubscribe<PlotPointSequenceStartedEvent>(OnPlotPointStart);
-        m_eventManager.Unsubscribe<PlotPointSequenceEndedEvent>(OnPlotPointEnd);
     }
 
     private void OnPlotPointStart(PlotPointSequenceStartedEvent started)

@@ -49,14 +49,8 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
             button.SetIndexPosition(m_settings.Get(button.OrderKey, button.IndexPosition));
         base.Awake();
         if (!HasTechTree()) GetMenuButtonsStructByType(MenuButtonTypes.TECH_TREE)?.Node.SetActive(false);
-        m_signalBus.Subscribe<OnScreenBeforeHideSignal>(OnScreenBeforeHide);
-        m_signalBus.Subscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
-    }
-
-    protected override void OnDestroy()
-    {
-        m_signalBus.Unsubscribe<OnScreenBeforeHideSignal>(OnScreenBeforeHide);
-        m_signalBus.Unsubscribe<OnScreenAfterHideSignal>(OnScreenAfterHide);
+        UntilDestroyed(m_signalBus.Listen<OnScreenBeforeHideSignal>(OnScreenBeforeHide));
+        UntilDestroyed(m_signalBus.Listen<OnScreenAfterHideSignal>(OnScreenAfterHide));
     }
 
     private void AddButtonsListeners<T>(MenuButtonTypes type) where T : UIScreen<IScreenController>

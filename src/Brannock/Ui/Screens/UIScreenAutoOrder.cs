@@ -14,10 +14,8 @@ public sealed class UIScreenAutoOrder : Component
         m_screen = Node.GetInParents<IUIScreen>();
         if (m_screen is null) return;
         UpdateSortingOrder(m_screen);
-        m_signalBus.Subscribe<OnScreenAfterShowSignal>(OnScreenAfterShow);
+        UntilDestroyed(m_signalBus.Listen<OnScreenAfterShowSignal>(OnScreenAfterShow));
     }
-
-    protected override void OnDestroy() => m_signalBus.Unsubscribe<OnScreenAfterShowSignal>(OnScreenAfterShow);
 
     public void UpdateSortingOrder(IUIScreen screen)
     {

@@ -28,6 +28,7 @@ public sealed class GeneratorView : Component
     private IUpgradeableCurrency? m_upgradeableCurrency;
     private MovingPicture? m_movingPicture;
     private Routine? m_pulseStart;
+    private IDisposable? m_stateListener;
     private List<Picture> m_renderers = [];
 
     public IReadOnlyList<Picture> Renderers => m_renderers;
@@ -35,11 +36,11 @@ public sealed class GeneratorView : Component
     /// <param name="generator">None for a business of another stage.</param>
     public void Init(IGeneratorEntity? generator, IUpgradeableCurrency card)
     {
-        Unsubscribe();
+        m_stateListener?.Dispose();
         (m_entity, m_upgradeableCurrency, m_generatorPanel) = (generator, card, Node.GetInParents<GeneratorPanel>());
         UpdateRenderer(checkState: true);
         if (m_generatorPanel is null || generator is null) return;
-        m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
+        m_stateListener = m_eventManager.Listen<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
     }
 
     /// <param name="checkState">Shows the state again, also when the look stays the same.</param>
@@ -61,13 +62,7 @@ public sealed class GeneratorView : Component
     protected override void OnDestroy()
     {
         m_pulseStart?.Stop();
-        Unsubscribe();
-    }
-
-    private void Unsubscribe()
-    {
-        if (m_generatorPanel is null || m_entity is null) return;
-        m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, m_entity);
+        m_stateListener?.Dispose();
     }
 
     private void OnGeneratorStateChangedEvent(GeneratorStateChangedEvent gameEvent) =>

@@ -22,8 +22,9 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
 
     // Codes for grey
     private readonly Color m_inactiveColorBalloon = new(255, 64, 255), m_inactiveColorArrows = new(255, 64, 255, 153);
+    private readonly Subscriptions m_untilAutomated = new();
     private IGeneratorEntity? m_generator;
-    private bool m_isSubscribed, m_isFree;
+    private bool m_isFree;
 
     public Button AutomateButton => m_button;
     public bool CanActiveGeneratorAutomate { get; private set; } = true;
@@ -48,10 +49,9 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
         m_button.AddListener(OnAutomateClick);
         if (generator.generatorStateType != GeneratorStateType.AutoCollect)
         {
-            m_isSubscribed = true;
-            m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged);
-            m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency);
-            m_eventManager.Subscribe<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent);
+            m_untilAutomated.Add(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChanged));
+            m_untilAutomated.Add(m_eventManager.Listen<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency));
+            m_untilAutomated.Add(m_eventManager.Listen<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent));
         }
         UpdateAutomateButton();
     }
@@ -83,16 +83,7 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
 
     protected override void Refresh() => UpdateAutomateButton();
 
-    protected override void OnDestroy() => Unsubscribe();
-
-    private void Unsubscribe()
-    {
-        if (!m_isSubscribed) return;
-        m_isSubscribed = false;
-        m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged);
-        m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency);
-        m_eventManager.Unsubscribe<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent);
-    }
+    protected override void OnDestroy() => m_untilAutomated.Dispose();
 
     private void OnAutomateClick()
     {
@@ -108,6 +99,6 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     {
         if (gameEvent.generatorEntity.staticDataId != m_generator!.staticDataId) return;
         UpdateAutomateButton();
-        Unsubscribe();
+        m_untilAutomated.Dispose();
     }
 }

@@ -57,10 +57,8 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
     protected override void OnBeforeShow()
     {
         OnRefresh();
-        m_eventManager.Subscribe<CollectFromGeneratorPlayerEvent>(OnCollectedFromGenerator);
+        WhileShown(m_eventManager.Listen<CollectFromGeneratorPlayerEvent>(OnCollectedFromGenerator));
     }
-
-    protected override void OnBeforeHide() => m_eventManager.Unsubscribe<CollectFromGeneratorPlayerEvent>(OnCollectedFromGenerator);
 
     protected override void OnRefresh()
     {

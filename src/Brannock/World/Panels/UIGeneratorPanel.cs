@@ -49,7 +49,6 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
 
     private IGeneratorPanel? m_generatorPanel;
     private IGeneratorEntity? m_generatorEntity;
-    private ICurrency? m_idleCurrency;
     private Action m_showNotEnough = null!;
 
     public MultiColorButton BuyMultiColorButton => m_buyButton;
@@ -107,19 +106,9 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         m_multiplierAnimation.Node.SetActive(false);
     }
 
-    protected override void OnDestroy()
-    {
-        m_buyButton.SetListener(null);
-        if (m_generatorEntity is not { } generator) return;
-        m_signalBus.Unsubscribe<SpriteOverlay.ShowSignal>(OnShowUpgradeOverlay);
-        m_signalBus.Unsubscribe<SpriteOverlay.HideSignal>(OnHideUpgradeOverlay);
-        if (m_idleCurrency is not null) m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent, m_idleCurrency);
-        m_eventManager.Unsubscribe<BuyGeneratorPlayerEvent>(OnBuyGenerator, generator);
-        m_eventManager.Unsubscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
-        m_eventManager.Unsubscribe<GeneratorPayoutChangedEvent>(OnGeneratorPayoutChangedEvent, generator);
-    }
+    protected override void OnDestroy() => m_buyButton.SetListener(null);
 
-    /// <summary>The price and whether the player can pay it.</summary>
+    /// <summary>Shows the price, and whether the player can pay it.</summary>
     protected override void Refresh()
     {
         // It has no state once its stage has ended, which may happen in the frame of a last payout
@@ -158,13 +147,13 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
 
     private void Subscribe(IGeneratorEntity generator)
     {
-        m_idleCurrency = m_currencyService.IdleCurrency;
-        if (m_idleCurrency is not null) m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent, m_idleCurrency);
-        m_eventManager.Subscribe<BuyGeneratorPlayerEvent>(OnBuyGenerator, generator);
-        m_eventManager.Subscribe<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator);
-        m_eventManager.Subscribe<GeneratorPayoutChangedEvent>(OnGeneratorPayoutChangedEvent, generator);
-        m_signalBus.Subscribe<SpriteOverlay.ShowSignal>(OnShowUpgradeOverlay);
-        m_signalBus.Subscribe<SpriteOverlay.HideSignal>(OnHideUpgradeOverlay);
+        if (m_currencyService.IdleCurrency is { } coins)
+            UntilDestroyed(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChangedEvent, coins));
+        UntilDestroyed(m_eventManager.Listen<BuyGeneratorPlayerEvent>(OnBuyGenerator, generator));
+        UntilDestroyed(m_eventManager.Listen<GeneratorStateChangedEvent>(OnGeneratorStateChangedEvent, generator));
+        UntilDestroyed(m_eventManager.Listen<GeneratorPayoutChangedEvent>(OnGeneratorPayoutChangedEvent, generator));
+        UntilDestroyed(m_signalBus.Listen<SpriteOverlay.ShowSignal>(OnShowUpgradeOverlay));
+        UntilDestroyed(m_signalBus.Listen<SpriteOverlay.HideSignal>(OnHideUpgradeOverlay));
     }
 
     /// <summary>The layout shows the right half of the town.</summary>

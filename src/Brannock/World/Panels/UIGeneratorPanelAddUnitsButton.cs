@@ -52,11 +52,11 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         m_generator = generator;
         m_showNotEnough = ShowNotEnoughCurrencyFeedback;
         m_multiColotButton.SetListener(OnUpgradeButtonClick);
-        m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent);
-        m_eventManager.Subscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
-        m_eventManager.Subscribe<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, generator);
-        m_eventManager.Subscribe<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent);
-        m_eventManager.Subscribe<ResetNodePlayerEvent>(OnResetNodeEvent);
+        UntilDestroyed(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChangedEvent));
+        UntilDestroyed(m_eventManager.Listen<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent));
+        UntilDestroyed(m_eventManager.Listen<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, generator));
+        UntilDestroyed(m_eventManager.Listen<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent));
+        UntilDestroyed(m_eventManager.Listen<ResetNodePlayerEvent>(OnResetNodeEvent));
         m_maxZorvikTutorialLimit = m_settingsReader.Get(GENERATOR_MAX_PLOTPOINT_TIMES_PLAYED_LIMIT, 1);
         UpdateInformations();
     }
@@ -94,16 +94,6 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     }
 
     protected override void Refresh() => UpdateInformations();
-
-    protected override void OnDestroy()
-    {
-        if (m_generator is null) return;
-        m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChangedEvent);
-        m_eventManager.Unsubscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
-        m_eventManager.Unsubscribe<IncrementGeneratorUnitPlayerEvent>(OnIncrementGeneratorUnitAction, m_generator);
-        m_eventManager.Unsubscribe<UpgradeNodePlayerEvent>(OnUpgradeNodeEvent);
-        m_eventManager.Unsubscribe<ResetNodePlayerEvent>(OnResetNodeEvent);
-    }
 
     private void ShowCost(double cost)
     {

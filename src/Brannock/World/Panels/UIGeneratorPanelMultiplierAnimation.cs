@@ -23,13 +23,9 @@ public sealed class UIGeneratorPanelMultiplierAnimation : Component
     [Inject] private FeedbackManager m_feedbackManager = null!;
 
     private readonly Queue<(string CategoryId, double Factor)> m_unitTargetAnimations = [];
-    private IGeneratorEntity? m_generator;
 
-    public void Init(IGeneratorEntity generator)
-    {
-        m_generator = generator;
-        m_eventManager.Subscribe<GeneratorUnitTargetHitEvent>(OnGeneratorUnitTargetHit, generator);
-    }
+    public void Init(IGeneratorEntity generator) =>
+        UntilDestroyed(m_eventManager.Listen<GeneratorUnitTargetHitEvent>(OnGeneratorUnitTargetHit, generator));
 
     public void EnqueueAnimation(string modifierCategoryId, double factor)
     {
@@ -38,11 +34,6 @@ public sealed class UIGeneratorPanelMultiplierAnimation : Component
     }
 
     public void ClearAnimationQueue() => m_unitTargetAnimations.Clear();
-
-    protected override void OnDestroy()
-    {
-        if (m_generator is not null) m_eventManager.Unsubscribe<GeneratorUnitTargetHitEvent>(OnGeneratorUnitTargetHit, m_generator);
-    }
 
     /// <summary>The amounts are totals: what is shown is the step that the last target made.</summary>
     private void OnGeneratorUnitTargetHit(GeneratorUnitTargetHitEvent gameEvent)

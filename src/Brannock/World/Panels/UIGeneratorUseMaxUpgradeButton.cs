@@ -41,7 +41,7 @@ public sealed class UIGeneratorUseMaxUpgradeButton : Component
 
     protected override void Awake()
     {
-        m_eventManager.Subscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
+        UntilDestroyed(m_eventManager.Listen<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent));
         m_button.AddListener(OnButtonClick);
     }
 
@@ -51,8 +51,6 @@ public sealed class UIGeneratorUseMaxUpgradeButton : Component
         m_needUpdatePosition = IsStoreButtonLast();
         SetButtonPosition(m_isStoreBalloonActive);
     }
-
-    protected override void OnDestroy() => m_eventManager.Unsubscribe<SettingsUseMaxUpgradeChangedEvent>(OnSettingsUseMaxUpgradeChangedEvent);
 
     private void UpdateText(bool useMax)
     {

@@ -87,7 +87,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
         m_upgradeButton.AddListener(OnUpgradeButtonClick);
         m_detailsButton.AddListener(OnUpgradeButtonClick);
         m_notAutomatedBox.AddListener(OnNotAutomatedButtonClick);
-        m_eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card);
+        UntilDestroyed(m_eventManager.Listen<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, card));
         m_nameText.Text = m_i18N.GetCurrencyName(card.currencyData);
         m_generatorImage.Node.SetActive(Collector is not null);
         if (Collector is null) m_generatorView.Init(producer as IGeneratorEntity, card);
@@ -110,8 +110,6 @@ public sealed class UpgradeableBaseCollectorItem : Component
         m_automatedBox.SetActive(generator?.IsAutomated() == true);
         m_notAutomatedBox.Node.SetActive(generator?.IsAutomated() == false && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));
     }
-
-    protected override void OnDestroy() => m_eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency, UpgradeableCurrency);
 
     /// <summary>What it pays and how often, or else where it is.</summary>
     private void ShowDetails(IBaseCollectorEntity? producer)
