@@ -27,8 +27,6 @@ public sealed class SpecialOfferStoreCarousel : BaseCarouselScrollView
     /// <summary>The offer on the first banner.</summary>
     private int m_firstOfferIndex;
 
-    public ISpecialOffer? CurrentOffer => m_offers.ElementAtOrDefault(m_currentItemIndex)?.SpecialOffer;
-
     private int BannerIndex => m_currentItemIndex - m_firstOfferIndex;
     private int LastBannerIndex => m_itemsSize.Length - 1;
 
@@ -48,18 +46,8 @@ public sealed class SpecialOfferStoreCarousel : BaseCarouselScrollView
         if (m_isInitialized && !m_isSwipping) SetScrollBarValue(m_itemsSize[BannerIndex]);
     });
 
-    protected override void DoPointerSwipe()
-    {
-        if (!m_touchedCarouselContainer)
-        {
-            CanAutoSwipping = true;
-            return;
-        }
-        m_touchedCarouselContainer = false;
-        var way = m_endTouchX - m_startTouchX;
-        var step = MathF.Abs(way) < m_swipeDistance ? 0 : -Math.Sign(way);
-        OnSwipe(Math.Clamp(m_currentItemIndex + step, 0, m_lastItemIndex));
-    }
+    /// <summary>A swipe beyond either end glides back to the offer that it started from.</summary>
+    protected override void SwipeTo(int page) => OnSwipe(Math.Clamp(page, 0, m_lastItemIndex));
 
     /// <param name="page">The index of an offer.</param>
     protected override void OnSwipe(int page)

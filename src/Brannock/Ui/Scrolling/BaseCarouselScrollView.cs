@@ -108,7 +108,12 @@ public class BaseCarouselScrollView : Component, IBeginDrag
         }
         m_touchedCarouselContainer = false;
         var way = m_endTouchX - m_startTouchX;
-        var page = m_currentItemIndex + (MathF.Abs(way) < m_swipeDistance ? 0 : way > 0 ? -1 : 1);
+        SwipeTo(m_currentItemIndex + (MathF.Abs(way) < m_swipeDistance ? 0 : -Math.Sign(way)));
+    }
+
+    /// <param name="page">Where the finger has led; it may lie beyond the ends.</param>
+    protected virtual void SwipeTo(int page)
+    {
         if (page >= 0 && page <= m_lastItemIndex) OnSwipe(page);
     }
 
