@@ -17,10 +17,6 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     private const string REWARD_TITLE_KEY = "screen.offline_profit.reward_title";
     private const string REWARD_DESCRIPTION_KEY = "screen.offline_profit.reward_description";
     private const string REWARD_CONFIRM_KEY = "screen.offline_profit.reward_confirm";
-    private const string NO_CONNECTION_TITLE_KEY = "screen.generic.no_internet_connection_title";
-    private const string NO_CONNECTION_DESCRIPTION_KEY = "screen.generic.no_internet_connection_description";
-    private const string UNABLE_TO_WATCH_TITLE_KEY = "screen.generic.unable_to_watch_ad_title";
-    private const string FAILED_TO_WATCH_DESCRIPTION_KEY = "screen.generic.failed_to_watch_ad_description";
 
     private Picture m_currencyIcon = null!;
     private Picture m_adsIcon = null!;
@@ -35,11 +31,10 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     [Inject] private AssetService m_assetService = null!;
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private CurrencyService m_currencyService = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenFactory = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private IAdvertiseManager m_advertiseManager = null!;
     [Inject] private IContent m_content = null!;
-    [Inject] private PurchaseService m_purchaseService = null!;
+    [Inject] private RewardedVideo m_rewardedVideo = null!;
     [Inject] private RewardScreenController.Factory m_rewardScreenFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
@@ -64,7 +59,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
 
     protected override void OnBeforeShow()
     {
-        var canSkipAds = m_purchaseService.CanSkipAds();
+        var canSkipAds = m_rewardedVideo.CanSkip;
         m_isVideoOffered = Data.IsToAppearAdButton;
         m_watchAdButton.Node.SetActive(m_isVideoOffered);
         m_adsIcon.Node.SetActive(!canSkipAds);
@@ -97,7 +92,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     private void OnWatchAd()
     {
         var reward = GetAdRewardAmount();
-        if (m_purchaseService.CanSkipAds())
+        if (m_rewardedVideo.CanSkip)
         {
             m_advertiseManager.SubscriptionSkipVideoReward(m_content, AD_PLACEMENT, _ => OnAdSuccessful(reward));
             Hide();
@@ -116,11 +111,8 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
         m_screenManager.GetScreen<RewardScreen>().Show(m_rewardScreenFactory.Create(dialog));
     }
 
-    /// <summary>A video that fails is not the player's fault; one that can't come without a connection could be.</summary>
-    private void OnAdFailure(AdError error, double reward) => m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenFactory.Create(
-        error.Code == AdError.NO_CONNECTION
-            ? new(null, null, NO_CONNECTION_TITLE_KEY, NO_CONNECTION_DESCRIPTION_KEY)
-            : new(() => OnAdSuccessful(reward), null, UNABLE_TO_WATCH_TITLE_KEY, FAILED_TO_WATCH_DESCRIPTION_KEY)));
+    private void OnAdFailure(AdError error, double reward) =>
+        m_rewardedVideo.ShowFailure(error, () => OnAdSuccessful(reward), RewardedVideo.UNABLE_TITLE_KEY);
 
     private void Fly(double amount) =>
         m_explosionService.DoCurrencyExplosion(Currency.staticDataId, Canvas.Node.Rect!.World.Center, amount, fromWorldPosition: false);
