@@ -11,18 +11,18 @@ public static class AccountsPages
 {
     public static IReadOnlyList<GamePage> All { get; } =
     [
-        new("Settings", Show: static services => Screen<SettingsScreen>(services).Show()),
-        new("Letters", Show: static services => Screen<MessageGiftScreen>(services).Show(new())),
-        new("Start over", Show: static services => Screen<GameResetScreen>(services).Show()),
+        new("Settings", Show: static services => services.Screen<SettingsScreen>().Show()),
+        new("Letters", Show: static services => services.Screen<MessageGiftScreen>().Show(new())),
+        new("Start over", Show: static services => services.Screen<GameResetScreen>().Show()),
         new("Two saves", Show: ShowTwoSaves),
         new("Practice account", Show: static services => services.Resolve<BaseSocialManager>().SignIn(null, null, silent: false)),
         new("Friends login", Show: static services => services.Resolve<FriendsLogin>().LogIn(static _ => { })),
-        new("Practice friends", Show: static services => Screen<PracticeFriendsScreen>(services).Show(new(static _ => { }))),
-        new("Notifications", Show: static services => Screen<PushNotificationSettingsScreen>(services).Show()),
+        new("Practice friends", Show: static services => services.Screen<PracticeFriendsScreen>().Show(new(static _ => { }))),
+        new("Notifications", Show: static services => services.Screen<PushNotificationSettingsScreen>().Show()),
         new("May we write", Show: ShowPrompt),
         new("Help", Show: static services => services.Resolve<HelpshiftBrannock>().OpenFAQ()),
-        new("Rate", Show: static services => Screen<RateTheAppScreen>(services).Show()),
-        new("Credits", Show: static services => Screen<CreditsScreen>(services).Show()),
+        new("Rate", Show: static services => services.Screen<RateTheAppScreen>().Show()),
+        new("Credits", Show: static services => services.Screen<CreditsScreen>().Show()),
     ];
 
     private static void ShowTwoSaves(ILifetimeScope services)
@@ -33,10 +33,8 @@ public static class AccountsPages
 
     private static void ShowPrompt(ILifetimeScope services)
     {
-        Action hide = Screen<PromptNotificationScreen>(services).Hide;
+        Action hide = services.Screen<PromptNotificationScreen>().Hide;
         services.Resolve<PushNotificationsManager>().ShowPromptNotificationScreen(
             "notifications", "screen.prompt_notification.description", hide, hide, "screen.prompt_notification.confirm");
     }
-
-    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 }

@@ -21,7 +21,7 @@ public static class EventsPages
         new("RegattaPrizes", STAGE, ShowPrizes),
         new("Leaderboard", STAGE, ShowLeaderboard),
         new("Nickname", STAGE, static services =>
-            services.Resolve<ScreenManager>().GetScreen<SetNicknameScreen>().Show(new(SetNicknameScreenType.ChangeNickname))),
+            services.Screen<SetNicknameScreen>().Show(new(SetNicknameScreenType.ChangeNickname))),
     ];
 
     /// <summary>Makes the calendar's first edition one that has just begun, whatever the date is.</summary>
@@ -48,7 +48,7 @@ public static class EventsPages
         Join(services, edition => services.Resolve<EventTravel>().Enter(edition.Content!));
 
     private static void ShowLeaderboard(ILifetimeScope services) =>
-        Join(services, _ => Coroutiner.WaitForSeconds(() => services.Resolve<ScreenManager>().GetScreen<UILeaderboardScreen>().Show(), 1));
+        Join(services, _ => Coroutiner.WaitForSeconds(() => services.Screen<UILeaderboardScreen>().Show(), 1));
 
     private static void ShowPrizes(ILifetimeScope services) => Join(services, edition =>
     {

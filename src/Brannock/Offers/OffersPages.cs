@@ -13,22 +13,22 @@ public static class OffersPages
     public static IReadOnlyList<GamePage> All { get; } =
     [
         Page("Offer", static services => Start(services, "offer_picnic").TryOpen()),
-        Page("Offer bought", static services => Screen<SpecialOfferRewardScreen>(services).Show(Start(services, "offer_picnic"))),
+        Page("Offer bought", static services => services.Screen<SpecialOfferRewardScreen>().Show(Start(services, "offer_picnic"))),
         Page("Offers", ShowAllOffers),
-        Page("Rainy-day boot", static services => Screen<PiggyBankInfoScreen>(services).Show()),
-        Page("Practice video", static services => Screen<PracticeVideoScreen>(services).Show(
-            new(static () => false, static () => { }, static () => { }), Screen<PracticeVideoScreen>(services).Play)),
-        Page("Sunny Spell", static services => services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.ADS)),
+        Page("Rainy-day boot", static services => services.Screen<PiggyBankInfoScreen>().Show()),
+        Page("Practice video", static services => services.Screen<PracticeVideoScreen>().Show(
+            new(static () => false, static () => { }, static () => { }), services.Screen<PracticeVideoScreen>().Play)),
+        Page("Sunny Spell", static services => services.OpenTab(MenuButtonTypes.ADS)),
         Page("Bonus video",
             static services => services.Resolve<BonusVideoAdButton>().Show(services.Resolve<BonusVideoAdManager>().OpenScreen)),
         Page("Bonus video offer", static services => services.Resolve<BonusVideoAdManager>().OpenScreen()),
         Page("Gull", static services => Coroutiner.WaitForSeconds(services.Resolve<FloatingRewardController>().ShowFloatingReward, 1)),
-        Page("Parcel", static services => Screen<MultiplyRewardScreen>(services).Show(new(
+        Page("Parcel", static services => services.Screen<MultiplyRewardScreen>().Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),
         Page("Second Helping", ShowSecondHelping),
         Page("Odd jobs", ShowOddJobs),
         Page("Practice wall", static services => services.Resolve<IOfferwallService>().ShowContent()),
-        Page("Tracking consent", static services => Screen<IDFAScreen>(services).Show()),
+        Page("Tracking consent", static services => services.Screen<IDFAScreen>().Show()),
     ];
 
     private static GamePage Page(string name, Action<ILifetimeScope> show) =>
@@ -58,6 +58,4 @@ public static class OffersPages
         offer.StartSpecialOffer(services.Resolve<ITimerService>().timestamp, isLocalTriggered: true);
         return services.Resolve<SpecialOfferScreenController.Factory>().Create(offer);
     }
-
-    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 }

@@ -64,5 +64,5 @@ public static class StorePages
     private static IGachaReward GrandBasket(ILifetimeScope services) =>
         (IGachaReward)services.Resolve<IRewardManager>().GetReward("gacha_epic")!;
 
-    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
+    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Screen<T>();
 }

@@ -27,8 +27,8 @@ public static class TechTreePages
 
     private static TechTreeSelectedNode Open(ILifetimeScope services, string id)
     {
-        services.Resolve<MenuBottomHUD>().SetButtonSelected(MenuButtonTypes.TECH_TREE);
-        var almanac = services.Resolve<ScreenManager>().GetScreen<TechTreeScreen>();
+        services.OpenTab(MenuButtonTypes.TECH_TREE);
+        var almanac = services.Screen<TechTreeScreen>();
         almanac.GetNode(id)!.SelectNode();
         return almanac.SelectedNode;
     }
