@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
@@ -71,6 +72,29 @@ public static partial class TivraExtensions
     public static bool IsMainGame(this IContent? content) => content?.contentData.id == ContentIdentity.MAIN_GAME_CONTENT_ID;
 
     public static bool IsMiniEvent(this IContent? content) => content?.contentData.id.Contains(MINI_EVENT_BASE_ID, StringComparison.Ordinal) == true;
+
+    /// <summary>True from that stage of the main game on, counted from 1. Events lock nothing by stage.</summary>
+    public static bool IsUnlockedFrom(this IContent content, int stageNumber) =>
+        !content.IsMainGame() || content.currentStageIndex + 1 >= stageNumber;
+
+    /// <summary>What the automated businesses of the stage earn together; 0 without a stage.</summary>
+    public static double GetAutomatedPayoutPerMillisecond(this IStage? stage) => (stage?.generatorEntities ?? [])
+        .OfType<IGeneratorEntity>().Where(static g => g.IsAutomated()).Sum(static g => g.payoutCurrencyPerMillisecond);
+
+    /// <summary>Null for an unknown id. Unlike <c>GetData</c> it logs nothing then.</summary>
+    public static T? FindData<T>(this IStaticDataManager staticDataManager, string? id) where T : class, IStaticData =>
+        id is not null && staticDataManager.HasData<T>(id) ? staticDataManager.GetData<T>(id) : null;
+
+    /// <summary>Dispatches an event that carries nothing.</summary>
+    public static void Raise<T>(this IEventManager eventManager) where T : class, IEvent => eventManager.Dispatch(eventManager.Get<T>());
+
+    /// <summary>Lets queued stories start, or keeps them waiting.</summary>
+    public static void SetStoryPlayback(this IEventManager eventManager, bool canPlay)
+    {
+        var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
+        availability.canPlay = canPlay;
+        eventManager.Dispatch(availability);
+    }
 
     /// <summary>In milliseconds.</summary>
     public static double GetRemainingDuration(this IBaseCollectorEntity producer) => (1 - (producer.generatorState?.progress ?? 0)) * producer.duration;

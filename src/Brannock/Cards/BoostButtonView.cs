@@ -49,7 +49,7 @@ public sealed class BoostButtonView : UISelectableButton
     protected override void Awake()
     {
         base.Awake();
-        IsBoostButtonActive = !m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settingsReader.Get(STAGE_KEY, 0);
+        IsBoostButtonActive = m_content.IsUnlockedFrom(m_settingsReader.Get(STAGE_KEY, 0));
         OnClickDisabled += ShowWhenItOpens;
     }
 

@@ -12,7 +12,6 @@ public sealed class CardView : Component
     private const string NOT_FOUND_FRAME = "not_found", LOCKED_FRAME = "locked", EVENT_LOCKED_FRAME = "locked_event";
     private const string STAGE_KEY = "unlock_on_episode";
     private const int NO_STAGE = -1;
-    private static readonly Color s_lockedColor = new(255, 70, 255);
 
     [Inject] private AssetService m_assetService = null!;
     [Inject] private CardPictures m_pictures = null!;
@@ -114,9 +113,9 @@ public sealed class CardView : Component
     public void ForceColor(bool forceToCurrency) => Paint(Color.White, forceToCurrency);
 
     /// <inheritdoc cref="ForceColor"/>
-    public void ForceGrayScaleColor(bool forceToCurrency) => Paint(s_lockedColor, forceToCurrency);
+    public void ForceGrayScaleColor(bool forceToCurrency) => Paint(InGameColors.GREYED_OUT, forceToCurrency);
 
-    public void DefaultColor(bool isObtained) => Paint(isObtained ? Color.White : s_lockedColor, forceToCurrency: false);
+    public void DefaultColor(bool isObtained) => Paint(isObtained ? Color.White : InGameColors.GREYED_OUT, forceToCurrency: false);
 
     private void Paint(Color color, bool forceToCurrency)
     {

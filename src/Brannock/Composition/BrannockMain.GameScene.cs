@@ -42,7 +42,7 @@ public partial class BrannockMain
             base.LoadStage();
             Report("LoadStageGameData", END_ACTION_EVENT_NAME);
             if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
-            eventManager.Dispatch(eventManager.Get<TivraInitializedEvent>());
+            eventManager.Raise<TivraInitializedEvent>();
             engineEventListener.OnGameInitialized();
             if (_content.IsMainGame()) m_overrides.Stage = null;
             m_playerPersistenceManager.ResetLoadingAttempts();
@@ -58,10 +58,5 @@ public partial class BrannockMain
     }
 
     /// <summary>First the player sees what the event has reached meanwhile; whoever shows it lets the stories go on.</summary>
-    private void BlockStories()
-    {
-        var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
-        availability.canPlay = false;
-        eventManager.Dispatch(availability);
-    }
+    private void BlockStories() => eventManager.SetStoryPlayback(false);
 }

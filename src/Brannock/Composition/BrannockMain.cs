@@ -112,7 +112,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
 
     private void OnCorvaneStageIntitializedEvent(IStage stage, bool wasNew)
     {
-        if (wasNew) eventManager.Dispatch(eventManager.Get<CorvaneNewStagePlayerEvent>());
+        if (wasNew) eventManager.Raise<CorvaneNewStagePlayerEvent>();
         var notice = eventManager.Get<CorvaneStageInitializedEvent>();
         (notice.stage, notice.wasNew) = (stage, wasNew);
         eventManager.Dispatch(notice);
@@ -145,7 +145,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     /// </summary>
     private void GiveUp(Exception exception)
     {
-        m_analyticsManager.SendErrorEvent(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame", "Error", "Sent from Engine");
+        m_analyticsManager.SendCaughtError(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame");
         Log.Error($"The content \"{_contentId}\" could not be started", exception);
         brannockContext.StopSaving();
         if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;

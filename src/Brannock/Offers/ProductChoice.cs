@@ -11,6 +11,6 @@ public sealed class ProductChoice(ISettingsReader settings, IStaticDataManager s
     public IIAPProductData Choose(string settingKey, string ownProductId)
     {
         var productId = settings.Get(settingKey, ownProductId);
-        return staticDataManager.GetData<IIAPProductData>(staticDataManager.HasData<IIAPProductData>(productId) ? productId : ownProductId)!;
+        return staticDataManager.FindData<IIAPProductData>(productId) ?? staticDataManager.GetData<IIAPProductData>(ownProductId)!;
     }
 }

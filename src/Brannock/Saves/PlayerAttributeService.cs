@@ -59,5 +59,5 @@ public sealed class PlayerAttributeService(
         new(null, null, "screen.generic.timed_gacha_title", "screen.generic.timed_gacha_description")));
 
     private void Report(SkelmirError error, string operation) =>
-        analyticsManager.SendErrorEvent(error.Summary, $"PlayerAttributeService.{operation}", "Error", "Sent from Engine");
+        analyticsManager.SendCaughtError(error.Summary, $"PlayerAttributeService.{operation}");
 }

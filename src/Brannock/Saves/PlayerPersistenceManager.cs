@@ -133,5 +133,5 @@ public sealed class PlayerPersistenceManager(
             : null;
 
     private void Report(SkelmirError error, string operation) =>
-        analyticsManager.SendErrorEvent(error.Summary, $"PlayerPersistenceManager.{operation}", "Error", "Sent from Engine");
+        analyticsManager.SendCaughtError(error.Summary, $"PlayerPersistenceManager.{operation}");
 }

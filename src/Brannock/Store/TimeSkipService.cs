@@ -11,10 +11,9 @@ public sealed class TimeSkipService(IContent content, CurrencyService currencySe
 {
     public double GetIdleCurrency(CorvaneTimeSkipCurrency skip, double amount)
     {
-        var automated = content.currentStage?.generatorEntities.Where(static g => g?.IsAutomated() == true) ?? [];
         var bonus = Math.Max(1, Math.Floor(nodeManager.GetNodeBonuses<TimeskipBonusNodeData>()));
         var milliseconds = skip.timeToSkip * bonus * amount * TimeUtility.SECONDS_TO_MILLISECONDS;
-        return automated.Sum(static g => g!.payoutCurrencyPerMillisecond) * milliseconds;
+        return content.currentStage.GetAutomatedPayoutPerMillisecond() * milliseconds;
     }
 
     /// <summary>False, and it stays in the pocket, when it would pay nothing.</summary>

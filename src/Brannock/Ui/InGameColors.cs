@@ -3,6 +3,8 @@ namespace Brannock.Ui;
 /// <summary>Colours that several screens share.</summary>
 public static class InGameColors
 {
+    /// <summary>No tint: the painter draws a picture of this colour in shades of grey.</summary>
+    public static readonly Color GREYED_OUT = new(255, 70, 255);
     public static readonly Color IN_PROGRESS = new(0.458f, 0.921f, 0.843f);
     public static readonly Color LEVELUP = new(0.619f, 0.909f, 0f);
     public static readonly Color COMPLETED_COLOR = new(0f, 0.623f, 0.184f);

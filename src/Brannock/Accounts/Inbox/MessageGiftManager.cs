@@ -109,6 +109,6 @@ public sealed class MessageGiftManager(
     private void Report(SkelmirError error, string operation)
     {
         Log.Error(error.Summary);
-        analyticsManager.SendErrorEvent(error.Summary, $"MessageGiftManager.{operation}", "Error", "Sent from Engine");
+        analyticsManager.SendCaughtError(error.Summary, $"MessageGiftManager.{operation}");
     }
 }

@@ -67,11 +67,9 @@ public sealed class MessageGifts(
 
     private IReward RewardOf(Gift gift) => rewardManager.GetReward(gift.GiftableId!)!;
 
-    private IStaticData? FindData(Gift gift) =>
-        gift.Type == CURRENCY_TYPE ? FindData<ICurrencyData>(gift.GiftableId) : FindData<IRewardData>(gift.GiftableId);
-
-    private T? FindData<T>(string? id) where T : class, IStaticData =>
-        id is not null && staticDataManager.HasData<T>(id) ? staticDataManager.GetData<T>(id) : null;
+    private IStaticData? FindData(Gift gift) => gift.Type == CURRENCY_TYPE
+        ? staticDataManager.FindData<ICurrencyData>(gift.GiftableId)
+        : staticDataManager.FindData<IRewardData>(gift.GiftableId);
 
     private bool BelongsToContent(IStaticData data)
     {

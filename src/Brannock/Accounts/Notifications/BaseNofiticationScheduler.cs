@@ -33,8 +33,7 @@ public abstract class BaseNofiticationScheduler : INotificationScheduler
     [Inject] protected IContent Content { get; private set; } = null!;
 
     /// <summary>What the automated businesses earn in a second.</summary>
-    protected double ProductionPerSecond => 1000 * Content.latestStage.generatorEntities
-        .Where(static generator => generator?.IsAutomated() == true).Sum(static generator => generator!.payoutCurrencyPerMillisecond);
+    protected double ProductionPerSecond => Content.latestStage.GetAutomatedPayoutPerMillisecond() * TimeUtility.SECONDS_TO_MILLISECONDS;
 
     public abstract void ScheduleNotifications();
 

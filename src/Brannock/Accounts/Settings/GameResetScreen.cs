@@ -6,7 +6,6 @@ namespace Brannock.Accounts;
 public sealed class GameResetScreen : UIScreen<IScreenController>
 {
     private const string FLOATING_TEXT_TOGGLEOFF_KEY = "screen.game_reset.floating_text_toggleoff";
-    private static readonly Color s_locked = new(255, 0, 255);
 
     private LoadingButton m_confirmLoadingButton = null!;
     private ToggleButton m_toggleButton = null!;
@@ -34,7 +33,7 @@ public sealed class GameResetScreen : UIScreen<IScreenController>
     {
         if (!m_reset.ResetGameProgressDone) return;
         m_toggleButton.SetState(isOn);
-        m_confirmLoadingButton.Node.Need<Picture>().Color = isOn ? Color.White : s_locked;
+        m_confirmLoadingButton.Node.Need<Picture>().Color = isOn ? Color.White : InGameColors.GREYED_OUT;
     }
 
     private void OnButtonClick()

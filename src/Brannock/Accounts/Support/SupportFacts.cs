@@ -8,12 +8,12 @@ namespace Brannock.Accounts;
 /// <summary>What tells this game apart for the support, as the settings show it and as a page or a mail takes it along.</summary>
 public sealed class SupportFacts(SkelmirSDK skelmir, IPreferences preferences, Lazy<IABGroupManager> abGroupManager, DeviceFacts device)
 {
-    private const string CONTENT_BUCKET_KEY = "content_bucket", SUBJECT = "[SUPPORT] Brannock Game";
+    private const string SUBJECT = "[SUPPORT] Brannock Game";
 
     public string DeviceId => device.Id;
     public string? PlayerId => skelmir.Player.Player?.PlayerId;
     public string Environment => $"{skelmir.Http.ApiEnviroment}-{skelmir.Http.GetApiVersion()}";
-    public string ContentBucket => preferences.GetString(CONTENT_BUCKET_KEY, "N/A");
+    public string ContentBucket => preferences.GetString(PlayerPrefsUtility.CONTENT_BUCKET_KEY, "N/A");
 
     public static string ConvertStringToURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20", StringComparison.Ordinal);
 

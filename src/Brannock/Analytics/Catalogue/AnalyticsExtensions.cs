@@ -20,6 +20,10 @@ public static partial class AnalyticsExtensions
             .With("errorReason", reason.Truncate(DELTADNA_MAX_STRING_LENGTH))
             .Send();
 
+    /// <summary>Reports a failure that the game has caught itself, and the method in which it did.</summary>
+    public static void SendCaughtError(this IAnalyticsManager analyticsManager, string message, string method) =>
+        analyticsManager.SendErrorEvent(message, method, "Error", "Sent from Engine");
+
     public static void SendLoadingOperationCompletedEvent(
         this IAnalyticsManager analyticsManager, string groupName, int operationStep, string operationName, float elapsedTimeInSeconds,
         string action)

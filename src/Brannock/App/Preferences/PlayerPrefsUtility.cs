@@ -11,6 +11,8 @@ public static class PlayerPrefsUtility
     public const string OVERRIDE_BOSS_FIGHT_DURATION_KEY = "override_boss_fight_duration", OVERRIDED_BOSS_FIGHT_DURATION_KEY = "overrided_boss_fight_duration";
     public const string SKIP_NEW_CARD_FEEDBACK_KEY = "override_new_card_feedback", OFFLINE_PROFIT_MISSING_KEY = "uncollected_offline_profit";
     public const string CURRENT_STAGE_INDEX_KEY = "main_current_stage_index";
+    /// <summary>The content host's folder that the last start has chosen.</summary>
+    public const string CONTENT_BUCKET_KEY = "content_bucket", DEFAULT_CONTENT_BUCKET = "dev";
     public const string USER_ISO_CURRENCY_CODE = "user_iso_currency_code", PLAYER_UNIQUE_IDENTIFIER_KEY = "player_unique_identifier";
 
     public static bool GetBool(this IPreferences preferences, string key, bool defaultValue = false) => preferences.GetInt(key, defaultValue ? 1 : 0) == 1;

@@ -177,9 +177,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     private IUpgradeableCurrency? FindAbsentBusiness(string generatorId)
     {
         var isAbsent = m_content.latestStage.FindEntityByModifierId(generatorId) is null;
-        if (!isAbsent || !m_staticDataManager.HasData<IGeneratorData>(generatorId)) return null;
-        var cardId = m_staticDataManager.GetData<IGeneratorData>(generatorId)!.GetUpgradeableCurrencyId();
-        return m_currencyManager.GetCurrency<IUpgradeableCurrency>(cardId ?? "");
+        if (!isAbsent || m_staticDataManager.FindData<IGeneratorData>(generatorId) is not { } generator) return null;
+        return m_currencyManager.GetCurrency<IUpgradeableCurrency>(generator.GetUpgradeableCurrencyId() ?? "");
     }
 
     private void ShowBuyMissingItems() => m_screenManager.GetScreen<BuyMissingItemScreen>().Show(

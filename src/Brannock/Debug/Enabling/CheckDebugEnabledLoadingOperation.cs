@@ -41,7 +41,7 @@ public sealed class CheckDebugEnabledLoadingOperation : LoadingOperation
     private void OnError(SkelmirError error)
     {
         m_panel.IsTriggerEnabled = false;
-        m_analyticsManager.SendErrorEvent(error.Summary, "CheckDebugEnabledLoadingOperation.OnError", "Error", "Sent from Engine");
+        m_analyticsManager.SendCaughtError(error.Summary, "CheckDebugEnabledLoadingOperation.OnError");
         Succeed();
     }
 }

@@ -15,7 +15,6 @@ public sealed class CalendarPoller(
 {
     private const string TIME_TO_CHECK_FOR_NEW_EVENTS_KEY = "time_to_check_for_new_events";
     private const int DEFAULT_INTERVAL = 240;
-    private const string CONTENT_BUCKET_KEY = "content_bucket", DEFAULT_BUCKET = "dev";
 
     private readonly int m_serverVerificationTime = settingsReader.Get(TIME_TO_CHECK_FOR_NEW_EVENTS_KEY, DEFAULT_INTERVAL);
     private double m_nextPoll;
@@ -60,7 +59,7 @@ public sealed class CalendarPoller(
         m_isAsking = false;
         RestartCountdown();
         Log.Error($"[ContentEventManager]-> Failed to get player events. Message: {error.Summary}");
-        analyticsManager.SendBackendError(error, "ContentEventManager.OnError");
+        analyticsManager.SendCaughtError(error.Summary, "ContentEventManager.OnError");
     }
 
     /// <summary>A content that fails is skipped, and keeps the version that it has.</summary>
@@ -83,7 +82,8 @@ public sealed class CalendarPoller(
     private LoadingArguments MakeArguments()
     {
         var arguments = loadingSettings.MountArgs();
-        arguments.SetString(CONTENT_BUCKET_KEY, preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET));
+        var bucket = preferences.GetString(PlayerPrefsUtility.CONTENT_BUCKET_KEY, PlayerPrefsUtility.DEFAULT_CONTENT_BUCKET);
+        arguments.SetString(PlayerPrefsUtility.CONTENT_BUCKET_KEY, bucket);
         arguments.Refresh();
         return arguments;
     }

@@ -35,7 +35,7 @@ public sealed class LoadPlayerEventsLoadingOperation : LoadingOperation
     private void OnError(SkelmirError error)
     {
         if (IsDone) return;
-        m_analyticsManager.SendBackendError(error, "LoadPlayerEventsLoadingOperation.OnError");
+        m_analyticsManager.SendCaughtError(error.Summary, "LoadPlayerEventsLoadingOperation.OnError");
         Finish([]);
         FailMessage = error.Summary;
     }

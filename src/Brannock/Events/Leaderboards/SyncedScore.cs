@@ -46,11 +46,8 @@ public sealed class SyncedScore(
         saveGameListener.AddSyncedAttribute(m_attributes[^1]);
     }
 
-    private double CalculatePayoutPerSecond()
-    {
-        var automated = (content.currentStage?.generatorEntities ?? []).OfType<IGeneratorEntity>().Where(static g => g.IsAutomated());
-        return automated.Sum(static g => g.payoutCurrencyPerMillisecond) * TimeUtility.SECONDS_TO_MILLISECONDS;
-    }
+    private double CalculatePayoutPerSecond() =>
+        content.currentStage.GetAutomatedPayoutPerMillisecond() * TimeUtility.SECONDS_TO_MILLISECONDS;
 
     private TimedBoost? FindTimedBoost() => staticDataManager.GetAllData<IBoostData>().OfType<TimedBoostData>().FirstOrDefault() is { } data
         ? loaderService.LoadEntity<IBoost, IBoostData>(data.id) as TimedBoost

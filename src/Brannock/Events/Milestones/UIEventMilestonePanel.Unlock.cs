@@ -1,4 +1,5 @@
 using System.Collections;
+using Brannock.App;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
@@ -42,9 +43,7 @@ public sealed partial class UIEventMilestonePanel
     {
         if (!m_isReplay) return;
         m_isReplay = false;
-        var availability = m_eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
-        availability.canPlay = true;
-        m_eventManager.Dispatch(availability);
+        m_eventManager.SetStoryPlayback(true);
     }
 
     private void QueueUnlocks()

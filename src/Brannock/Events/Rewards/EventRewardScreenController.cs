@@ -13,6 +13,8 @@ namespace Brannock.Events;
 public sealed partial class EventRewardScreenController : IScreenController
 {
     private const string BUTTON_GOT_IT_KEY = "button.got_it", BUTTON_COLLECT = "button.collect";
+    private const string GENERIC_EVENT_TITLE_KEY = "screen.generic.event_button_title";
+    private const string GENERIC_EVENT_DESC_KEY = "screen.generic.event_button_description";
 
     [Inject] private IContent m_content = null!;
     [Inject] private ScreenManager m_screenManager = null!;
@@ -116,13 +118,13 @@ public sealed partial class EventRewardScreenController : IScreenController
         if (!IsInTown) return;
         (EnteringEvent, IsCollecting) = (false, false);
         ShowErrorDialog(() => m_errorCallback?.Invoke(error));
-        m_analyticsManager.SendBackendError(error, Method);
+        m_analyticsManager.SendCaughtError(error.Summary, Method);
         Log.Error($"[{Method}]: Error: {error.Summary}");
     }
 
     private void ShowErrorDialog(Action? onConfirm) => m_screenManager.GetScreen<GenericScreen>().Show(
         m_genericScreenControllerFactory.Create(
-            new(onConfirm, null, EventErrors.GENERIC_EVENT_TITLE_KEY, EventErrors.GENERIC_EVENT_DESC_KEY)));
+            new(onConfirm, null, GENERIC_EVENT_TITLE_KEY, GENERIC_EVENT_DESC_KEY)));
 
     public sealed class Factory : Factory<EventRewardScreenController>;
 }

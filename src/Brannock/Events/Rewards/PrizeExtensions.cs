@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Ui;
 using Tivra;
 
@@ -7,9 +8,7 @@ internal static class PrizeExtensions
 {
     /// <summary>Null for a reward of another kind.</summary>
     public static EventCurrencyRewardData? FindPrize(this IStaticDataManager staticDataManager, string? rewardId) =>
-        rewardId is not null && staticDataManager.HasData<IRewardData>(rewardId)
-            ? staticDataManager.GetData<IRewardData>(rewardId) as EventCurrencyRewardData
-            : null;
+        staticDataManager.FindData<IRewardData>(rewardId) as EventCurrencyRewardData;
 
     /// <summary>What a leaderboard's reward pays: the first of its amounts.</summary>
     public static CurrencyAmount GetPrizeAmount(this IReward reward) => reward.CalculateRewards(0)[0];

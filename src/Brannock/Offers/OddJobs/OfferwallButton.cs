@@ -26,7 +26,7 @@ public sealed class OfferwallButton : Component
     private long m_shownSeconds = -1;
 
     public bool IsOffered => m_settings.Get("offerwall_enabled", true)
-        && (!m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settings.Get("offerwall_stage", 1));
+        && m_content.IsUnlockedFrom(m_settings.Get("offerwall_stage", 1));
 
     protected override void Awake()
     {

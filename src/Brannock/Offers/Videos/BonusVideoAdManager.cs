@@ -25,8 +25,7 @@ public sealed class BonusVideoAdManager(
         content.IsMainGame() ? BONUS_VIDEO_AD_CURRENT_TIME_KEY : $"{content.staticDataId}_{BONUS_VIDEO_AD_CURRENT_TIME_KEY}";
 
     private bool IsOffered => settings.Get(BONUS_VIDEO_AD_ENABLED_KEY, true) && !overrides.IsQuiet
-        && (!content.IsMainGame() || content.currentStageIndex + 1 >= settings.Get(BONUS_VIDEO_AD_STAGE_KEY,
-            BONUS_VIDEO_AD_STAGE_DEFAULT_VALUE));
+        && content.IsUnlockedFrom(settings.Get(BONUS_VIDEO_AD_STAGE_KEY, BONUS_VIDEO_AD_STAGE_DEFAULT_VALUE));
 
     public void Build(GameRoots roots)
     {

@@ -54,17 +54,13 @@ public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
         m_cloud.Show(m_content.currentStageId ?? "");
     }
 
-    private void ShowUpgrade()
-    {
-        var owner = m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>()
-            .First(static c => c.characterData.associatedUpgradeableCurrencyIds.Contains(UPGRADEABLE_CHARACTER_ID));
-        m_screenManager.GetScreen<UpgradeCharacterScreen>().Show(new(owner));
-    }
+    private void ShowUpgrade() =>
+        m_screenManager.GetScreen<UpgradeCharacterScreen>().Show(new(m_loaderService.FindCharacter(UPGRADEABLE_CHARACTER_ID)!));
 
     private void DoIt()
     {
         Hide();
         m_overlay.SetActive(false);
-        m_eventManager.Dispatch(m_eventManager.Get<AscensionConfirmedEvent>());
+        m_eventManager.Raise<AscensionConfirmedEvent>();
     }
 }

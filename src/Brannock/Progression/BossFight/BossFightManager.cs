@@ -125,7 +125,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         m_screenManager.GetScreen<UIGachaScreen>().Show(prize, onAfterHideCallback: OnGachaScreenHideCallback);
     }
 
-    private void DispatchAscensionCompleteEvent() => m_eventManager.Dispatch(m_eventManager.Get<CorvaneAscensionCompleteEvent>());
+    private void DispatchAscensionCompleteEvent() => m_eventManager.Raise<CorvaneAscensionCompleteEvent>();
 
     private void OnGachaScreenHideCallback()
     {

@@ -81,6 +81,6 @@ public sealed class SeasonOpeningScreen : UIScreen<SeasonOpeningScreenController
     {
         if (!m_isOpen) return;
         m_isOpen = false;
-        m_eventManager.Dispatch(m_eventManager.Get<CorvaneStageOpeningEndEvent>());
+        m_eventManager.Raise<CorvaneStageOpeningEndEvent>();
     }
 }

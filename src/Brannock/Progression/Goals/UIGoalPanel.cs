@@ -139,7 +139,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private IEnumerator AnnounceAscension()
     {
         yield return Wait.EndOfFrame;
-        m_eventManager.Dispatch(m_eventManager.Get<AscendButtonDispatchEvent>());
+        m_eventManager.Raise<AscendButtonDispatchEvent>();
     }
 
     public void Ascend()

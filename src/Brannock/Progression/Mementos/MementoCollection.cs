@@ -28,7 +28,7 @@ public sealed class MementoCollection(
     /// <summary>Null for a stage that leaves no jar behind.</summary>
     public Sprite? GetSprite(string stageId)
     {
-        var stage = staticDataManager.HasData<IStageData>(stageId) ? staticDataManager.GetData<IStageData>(stageId) : null;
+        var stage = staticDataManager.FindData<IStageData>(stageId);
         if (stage is not CorvaneStageData { mementoResorce: { Length: > 0 } resource }) return null;
         return assetService.GetMementoSprite(IsAvailable(stageId) ? resource : stageId + MEMENTO_SPRITE_LOCKED_SUFFIX);
     }

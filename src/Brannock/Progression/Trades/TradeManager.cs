@@ -80,7 +80,7 @@ public sealed class TradeManager : Component, IGameScenePart
 
     protected override void Start()
     {
-        m_canShowTrade = !m_content.IsMainGame() || m_content.currentStageIndex + 1 >= m_settings.Get(MIN_LEVEL_TO_SHOW_TRADE_KEY, 3);
+        m_canShowTrade = m_content.IsUnlockedFrom(m_settings.Get(MIN_LEVEL_TO_SHOW_TRADE_KEY, 3));
         if (!m_canShowTrade) return;
         m_offers.Open();
         m_button.Create(OpenTradeScreen);

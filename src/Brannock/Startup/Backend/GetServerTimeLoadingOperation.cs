@@ -32,7 +32,7 @@ public sealed class GetServerTimeLoadingOperation : LoadingOperation
             Succeed();
         }, error =>
         {
-            m_analyticsManager.SendErrorEvent(error.Summary, SOURCE, "Error", "Sent from Engine");
+            m_analyticsManager.SendCaughtError(error.Summary, SOURCE);
             Log.Error($"{SOURCE}: Error: {error.Summary}");
             Fail("");
         });

@@ -23,10 +23,12 @@ public sealed class PlayerManager(
         ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY,
     ];
 
+    public static uint BuildNumber => uint.Parse(GetBuildNumber(BuildInfo.Version), CultureInfo.InvariantCulture);
+
     public void Init(Action onInitializeSuccess, Action<string> onInitializeFailed)
     {
         SetEnvironment();
-        skelmir.Http.BuildNumber = uint.Parse(GetBuildNumber(BuildInfo.Version), CultureInfo.InvariantCulture);
+        skelmir.Http.BuildNumber = BuildNumber;
         skelmir.ApiMatchController.GetMatchByBuildNumber(skelmir.Http.BuildNumber, response =>
         {
             if (apiVersion.APIVersionOverride) SetEnvironment();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brannock.App;
 using Brannock.Ui;
 using Skelmir.Models.Requests;
@@ -37,9 +36,8 @@ public sealed class ServerSideValidationHandler : Component
 
     private void Ask()
     {
-        var build = uint.Parse(PlayerManager.GetBuildNumber(BuildInfo.Version), CultureInfo.InvariantCulture);
         // Past the controller, which would take the answer for the match of this start
-        m_skelmir.Http.DoRequest(new GetMatch.Request(build), response =>
+        m_skelmir.Http.DoRequest(new GetMatch.Request(PlayerManager.BuildNumber), response =>
         {
             if (response.ApiMatche is { UpdateRequired: true }) ShowDialog();
             else m_updateRequired.Reset();

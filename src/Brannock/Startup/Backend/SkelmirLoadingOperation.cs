@@ -9,10 +9,9 @@ namespace Brannock.Startup;
 /// <summary>Finds the backend of this build and the content that goes with it.</summary>
 public sealed class SkelmirLoadingOperation : LoadingOperation
 {
-    public const string CONTENT_BUCKET_KEY = "content_bucket", OVERRIDE_CONTENT_BUCKET_KEY = "override_content_bucket";
+    public const string CONTENT_BUCKET_KEY = PlayerPrefsUtility.CONTENT_BUCKET_KEY, OVERRIDE_CONTENT_BUCKET_KEY = "override_content_bucket";
     public const string FOUL_LANGUAGE_SHEET_KEY = "swear_sheet_id";
     public const string FOUL_LANGUAGE_WORD_TAB_KEY = "swear_words_tab", FOUL_LANGUAGE_REPLACE_TAB_KEY = "swear_replace_tab";
-    private const string DEFAULT_BUCKET = "dev";
 
     [Inject] private PlayerManager m_playerManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
@@ -36,7 +35,7 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
             Succeed();
         }, message =>
         {
-            m_analyticsManager.SendErrorEvent(message, "SkelmirLoadingOperation.OnInitializationFailed", "Error", "Sent from Engine");
+            m_analyticsManager.SendCaughtError(message, "SkelmirLoadingOperation.OnInitializationFailed");
             Fail(message);
         });
         yield return Wait.Until(() => IsDone);
@@ -56,7 +55,7 @@ public sealed class SkelmirLoadingOperation : LoadingOperation
         else if (string.IsNullOrEmpty(match.ContentEnvironment))
             Log.Warning("Content environment is currently set for void! Using default build value instead.");
         else if (!m_preferences.GetBool(OVERRIDE_CONTENT_BUCKET_KEY)) m_preferences.SetString(CONTENT_BUCKET_KEY, match.ContentEnvironment);
-        var bucket = m_preferences.GetString(CONTENT_BUCKET_KEY, DEFAULT_BUCKET);
+        var bucket = m_preferences.GetString(CONTENT_BUCKET_KEY, PlayerPrefsUtility.DEFAULT_CONTENT_BUCKET);
         m_crashReporter.SetCustomKey(CONTENT_BUCKET_KEY, bucket);
         args.SetString(CONTENT_BUCKET_KEY, bucket);
         args.Refresh();

@@ -44,7 +44,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
         }, error =>
         {
             Fail(error.Summary);
-            m_analyticsManager.SendErrorEvent(FailMessage, "SkelmirLoginLoadingOperation.OnLoginPlayerFailure", "Error", "Sent from Engine");
+            m_analyticsManager.SendCaughtError(FailMessage, "SkelmirLoginLoadingOperation.OnLoginPlayerFailure");
         }, new Player { Language = m_language.Name }, deviceModel: null);
         yield return Wait.Until(() => IsDone);
     }

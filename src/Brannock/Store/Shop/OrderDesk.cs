@@ -122,5 +122,5 @@ public sealed class OrderDesk(
     });
 
     private void Report(string failure, string operation) =>
-        analyticsManager.SendErrorEvent(failure, $"StoreManager.{operation}", "Error", "Sent from Engine");
+        analyticsManager.SendCaughtError(failure, $"StoreManager.{operation}");
 }

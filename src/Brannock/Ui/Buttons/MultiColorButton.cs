@@ -94,7 +94,7 @@ public sealed class MultiColorButton : Component
 public sealed class MultiColorImage : Component
 {
     private Color m_baseColor = Color.White;
-    private Color m_disabledColor = new(255, 70, 255);
+    private Color m_disabledColor = InGameColors.GREYED_OUT;
 
     public void SetBase() => Show(m_baseColor);
 

@@ -27,7 +27,7 @@ public sealed class UIButtonDisabler : Component
 
     protected override void OnEnable()
     {
-        var isEnabled = !m_content.IsMainGame() || m_content.currentStageIndex >= StageIndexToEnable;
+        var isEnabled = m_content.IsUnlockedFrom(StageIndexToEnable + 1);
         m_selectableButton.SetInteractable(isEnabled);
         m_notificationBox?.Node.SetActive(isEnabled);
     }

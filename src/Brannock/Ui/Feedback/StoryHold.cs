@@ -1,3 +1,4 @@
+using Brannock.App;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -18,7 +19,7 @@ public sealed class StoryHold(IEventManager eventManager, FeedbackManager feedba
         var canBlock = plotPointController is { canPlay: true, isPlaying: false };
         // A block that somebody else has set is theirs to lift
         if (canBlock || m_conditions.Count > 0) m_conditions.Add(isOver);
-        if (canBlock) SetPlayback(false);
+        if (canBlock) eventManager.SetStoryPlayback(false);
     }
 
     /// <summary>Holds them until the feedback queue is idle.</summary>
@@ -27,20 +28,13 @@ public sealed class StoryHold(IEventManager eventManager, FeedbackManager feedba
     /// <summary>Lets stories play: at once, or with the release of a hold that is on.</summary>
     public void AllowPlayback()
     {
-        if (m_conditions.Count == 0) SetPlayback(true);
+        if (m_conditions.Count == 0) eventManager.SetStoryPlayback(true);
     }
 
     void ITickable.Tick()
     {
         if (m_conditions.Count == 0 || feedbackManager.IsPlaying || !m_conditions.TrueForAll(static isOver => isOver())) return;
         m_conditions.Clear();
-        if (!plotPointController.canPlay) SetPlayback(true);
-    }
-
-    private void SetPlayback(bool canPlay)
-    {
-        var availability = eventManager.Get<PlotPointSetPlaybackAvailabilityEvent>();
-        availability.canPlay = canPlay;
-        eventManager.Dispatch(availability);
+        if (!plotPointController.canPlay) eventManager.SetStoryPlayback(true);
     }
 }

@@ -44,8 +44,6 @@ public sealed class BottomNotificationsHelper : Component
 
     public NotificationBalloon NotificationBaloon => m_notificationBalloon;
 
-    private bool IsMarketOpen => m_menuBottomHud.GetMenuButtonsStructByType(MenuButtonTypes.STORE)?.Button.IsInteractable == true;
-
     /// <summary>Its time is over, and the player has been taught about it or a goal asks for it.</summary>
     public bool IsTimerTrunkReady()
     {
@@ -93,12 +91,12 @@ public sealed class BottomNotificationsHelper : Component
     }
 
     private void TryTimerTrunk() =>
-        SetNotificationBalloon(IsMarketOpen && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
+        SetNotificationBalloon(m_menuBottomHud.IsStoreUnlocked && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
 
     private void TryPiggyBank()
     {
         m_isPiggyBankCooldownReady = true;
-        var isWorthIt = IsMarketOpen && m_piggyBank is { IsAvailable: true, IsFull: true };
+        var isWorthIt = m_menuBottomHud.IsStoreUnlocked && m_piggyBank is { IsAvailable: true, IsFull: true };
         SetNotificationBalloon(isWorthIt ? StoreItemCategory.PIGGY_BANK : StoreItemCategory.NONE);
     }
 

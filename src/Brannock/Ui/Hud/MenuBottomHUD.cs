@@ -23,6 +23,7 @@ public sealed class MenuBottomHUD : UISelectableGroup, IHomeMenu
 
     public Node ButtonsContainer => m_buttonsContainer;
     public short Order => m_canvas.Order;
+    public bool IsStoreUnlocked => GetMenuButtonsStructByType(MenuButtonTypes.STORE)?.Button.IsInteractable == true;
 
     private IEnumerable<MenuButtonData> MenuBottomButtons => m_buttonsContainer.GetAllInChildren<MenuButtonData>(withInactive: true);
 

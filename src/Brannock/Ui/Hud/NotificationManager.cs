@@ -35,8 +35,8 @@ public sealed class NotificationManager(
         foreach (var currency in m_watched) eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
         Coroutiner.WaitOneFrame(() =>
         {
-            Tell<NewNotificationsChangedEvent>();
-            Tell<UpgradeNotificationsChangedEvent>();
+            eventManager.Raise<NewNotificationsChangedEvent>();
+            eventManager.Raise<UpgradeNotificationsChangedEvent>();
         });
     }
 
@@ -83,7 +83,7 @@ public sealed class NotificationManager(
     {
         m_upgradeNotifications.Clear();
         m_upgradeNotifications.AddRange(m_allUpgradeableCurrency.Where(static c => c is { currencyData: CorvaneUpgradeableCurrencyData, obtained: true } && c.CanUpgrade()));
-        Tell<UpgradeNotificationsChangedEvent>();
+        eventManager.Raise<UpgradeNotificationsChangedEvent>();
     }
 
     /// <summary>Cards of another content count nowhere.</summary>
@@ -99,13 +99,11 @@ public sealed class NotificationManager(
 
     private void OnUpgrade(UpgradeCurrencyPlayerEvent upgrade) => UpdateUpgradeNotifications();
 
-    private void Tell<T>() where T : class, IEvent => eventManager.Dispatch(eventManager.Get<T>());
-
     private void Store()
     {
         var stored = new JObject { ["$id"] = "1", ["$type"] = STORED_TYPE, ["$values"] = new JArray(m_newNotifications.Select(static c => c.staticDataId)) };
         preferences.SetString(NEW_NOTIFICATIONS_KEY, stored.ToString(Formatting.None));
-        Tell<NewNotificationsChangedEvent>();
+        eventManager.Raise<NewNotificationsChangedEvent>();
     }
 
     private string[] Load()

@@ -7,6 +7,9 @@ namespace Brannock.World;
 /// <summary>The balloon that offers to let a business collect by itself. It is gone for good once that is done.</summary>
 public sealed class GeneratorAutomate : RefreshedOncePerFrame
 {
+    /// <summary>The first stage that offers automation, counted from 1.</summary>
+    public const int FIRST_STAGE = 2;
+
     private Button m_button = null!;
     private Picture m_arrowsImage = null!;
     private EasyTweenScaleComponent m_easyTweenScaleButton = null!;
@@ -20,14 +23,14 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private AudioManager m_audioManager = null!;
 
-    // Codes for grey
-    private readonly Color m_inactiveColorBalloon = new(255, 64, 255), m_inactiveColorArrows = new(255, 64, 255, 153);
-    private readonly Subscriptions m_untilAutomated = new();
+    private readonly Color m_inactiveColorBalloon = InGameColors.GREYED_OUT, m_inactiveColorArrows = InGameColors.GREYED_OUT with { A = 153 };
     private IGeneratorEntity? m_generator;
     private bool m_isFree;
 
     public Button AutomateButton => m_button;
     public bool CanActiveGeneratorAutomate { get; private set; } = true;
+
+    private Subscriptions UntilAutomated => field ??= UntilDestroyed(new Subscriptions());
 
     public void SetCanActiveGeneratorAutomate(bool value) => CanActiveGeneratorAutomate = value;
 
@@ -49,9 +52,9 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
         m_button.AddListener(OnAutomateClick);
         if (generator.generatorStateType != GeneratorStateType.AutoCollect)
         {
-            m_untilAutomated.Add(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChanged));
-            m_untilAutomated.Add(m_eventManager.Listen<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency));
-            m_untilAutomated.Add(m_eventManager.Listen<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent));
+            UntilAutomated.Add(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChanged));
+            UntilAutomated.Add(m_eventManager.Listen<UpgradeCurrencyPlayerEvent>(OnUpgradeCurrency));
+            UntilAutomated.Add(m_eventManager.Listen<AutomateGeneratorPlayerEvent>(OnAutomateGeneratorPlayerEvent));
         }
         UpdateAutomateButton();
     }
@@ -67,7 +70,7 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
         var canAutomate = generator.generatorState is not null && (m_isFree || generator.CanAutomate());
         m_button.Node.Need<Picture>().Color = canAutomate ? m_activeColorBalloon : m_inactiveColorBalloon;
         m_arrowsImage.Color = canAutomate ? Color.White : m_inactiveColorArrows;
-        m_button.Node.SetActive(CanActiveGeneratorAutomate && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));
+        m_button.Node.SetActive(CanActiveGeneratorAutomate && m_content.IsUnlockedFrom(FIRST_STAGE));
         if (canAutomate == m_easyTweenRotationIcon.IsPlaying || !m_button.Node.ActiveInTree) return;
         if (canAutomate)
         {
@@ -83,8 +86,6 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
 
     protected override void Refresh() => UpdateAutomateButton();
 
-    protected override void OnDestroy() => m_untilAutomated.Dispose();
-
     private void OnAutomateClick()
     {
         m_screenManager.GetScreen<UIAutomateGeneratorScreen>().Show(m_instantiator.Create<AutomateGeneratorScreenController>(m_generator!));
@@ -99,6 +100,6 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     {
         if (gameEvent.generatorEntity.staticDataId != m_generator!.staticDataId) return;
         UpdateAutomateButton();
-        m_untilAutomated.Dispose();
+        UntilAutomated.Dispose();
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     private const string ADD_UNITS_SOUND = "Play_generator_add_units";
     private const string NOT_ENOUGH_IDLE_CURRENCY_KEY = "floating_text.not_enough_idle_currency";
     private const string GENERATOR_MAX_PLOTPOINT_ID = "tutorial_max_indicator";
-    private const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
+    private const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = BossFightManager.GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG;
     private const string GENERATOR_MAX_PLOTPOINT_TIMES_PLAYED_LIMIT = "max_zorvik_tutorial_max_stage";
 
     private Node m_progressContainer = null!;

@@ -14,7 +14,7 @@ public sealed class UIGeneratorPanelIcon : Component
     private const float EXPLOSION_DELAY = 0.1f;
     private const double SEEN_PAYOUT_CHANGE = 0.0001;
     /// <summary>The first stages have no screen for their businesses yet.</summary>
-    private const int LAST_STAGE_WITHOUT_SCREEN = 1;
+    private const int FIRST_STAGE_WITH_SCREEN = 3;
 
     private Picture? m_generatorCollectButtonIcon = null;
     private Label m_generatorPayoutText = null!;
@@ -137,7 +137,7 @@ public sealed class UIGeneratorPanelIcon : Component
 
     private void TryOpenGeneratorScreen()
     {
-        if (m_upgradeableCurrency is not { } card || (m_content.IsMainGame() && m_content.currentStageIndex <= LAST_STAGE_WITHOUT_SCREEN)) return;
+        if (m_upgradeableCurrency is not { } card || !m_content.IsUnlockedFrom(FIRST_STAGE_WITH_SCREEN)) return;
         m_screenManager.GetScreen<UpgradeGeneratorScreen>().Show(new(card, IsWorld: true));
         PlayOpenGeneratorScreenSound();
     }

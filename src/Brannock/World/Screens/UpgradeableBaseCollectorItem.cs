@@ -47,8 +47,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private Button m_notAutomatedBox = null!;
     private string m_soundEvent = "";
 
-    // Codes for grey
-    private readonly Color m_obtainedColor = Color.White, m_notObtainedColor = new(255, 70, 255);
+    private readonly Color m_obtainedColor = Color.White, m_notObtainedColor = InGameColors.GREYED_OUT;
 
     [Inject] private AssetService m_assetService = null!;
     [Inject] private ScreenManager m_screenManager = null!;
@@ -108,7 +107,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
         ShowButton();
         var generator = producer is IGeneratorEntity bought && bought.IsBought() ? bought : null;
         m_automatedBox.SetActive(generator?.IsAutomated() == true);
-        m_notAutomatedBox.Node.SetActive(generator?.IsAutomated() == false && !(m_content.IsMainGame() && m_content.currentStageIndex <= 0));
+        m_notAutomatedBox.Node.SetActive(generator?.IsAutomated() == false && m_content.IsUnlockedFrom(GeneratorAutomate.FIRST_STAGE));
     }
 
     /// <summary>What it pays and how often, or else where it is.</summary>
