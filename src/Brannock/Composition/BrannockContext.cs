@@ -47,12 +47,13 @@ public partial class BrannockContext(
         _timerService = new CorvaneTimerService(engineEventListener, serverTime);
         _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
         saves.Deleted += OnRecordDeleted;
-        _savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
+        var savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
+        _savedDataManager = savedDataManager;
         _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener, serverTime);
         if (BuildInfo.IsDevelopment) _logger = new FrameworkLogger();
         base.CreateServices();
         m_plotPointDataProvider = new CorvanePlotPointDataProvider(_eventManager, eventsService.PlotPointsPath);
-        m_plotPointManager = new PPManager(dependencyContainer);
+        m_plotPointManager = new PPManager(dependencyContainer, savedDataManager.GetSavedIdInEdition);
     }
 
     protected override void BindServices()

@@ -14,6 +14,7 @@ public interface IContentResourcesData : IEntityData
     string bonusAdButtonResource { get; }
     string tradeButtonResource { get; }
     bool floatingRewardEnabled { get; }
+    /// <summary>The content's story has its ending: the main game's last cloud, or an event's scene before its prizes.</summary>
     bool lastPlotPointEnabled { get; }
     bool IsArcade();
 }

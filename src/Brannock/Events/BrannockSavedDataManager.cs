@@ -19,6 +19,12 @@ public class BrannockSavedDataManager(
     public static string GetEventSavedDataID(Event edition, string savedId) =>
         string.Create(CultureInfo.InvariantCulture, $"{edition.Content}_{edition.Id}_{savedId}");
 
+    /// <summary>The id of a record that belongs to the edition that is played. In the main game it stays as it is.</summary>
+    public string GetSavedIdInEdition(string id) =>
+        m_contentId != ContentIdentity.MAIN_GAME_CONTENT_ID && eventsService.GetCurrentEventEdition(m_contentId) is { } edition
+            ? GetEventSavedDataID(edition, id)
+            : id;
+
     public void SerializeSaveData() => SerializeSavedData();
 
     /// <summary>A failure is only logged.</summary>

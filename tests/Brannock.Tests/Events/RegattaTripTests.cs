@@ -204,6 +204,24 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void Each_edition_tells_its_opening_once()
+    {
+        _house.Start();
+        _house.Get<StartOverrides>().IsQuiet = _house.IsQuiet = false;
+        _house.Sail();
+        Assert.Equal("regatta_opening", _house.Get<IPlotPointController>().sequence?.id);
+        _house.EndStories();
+        _house.Run(1);
+        Assert.Single(_house.EditionFiles(), static file => file.Contains("stories_quay", StringComparison.Ordinal));
+        Assert.Empty(Directory.GetFiles(_house.SaveFolder, "stories_quay*"));
+
+        _house.GoHome();
+        _house.EndStories();
+        _house.Sail();
+        Assert.False(_house.Get<IPlotPointController>().isPlaying);
+    }
+
+    [Fact]
     public void The_last_scene_is_told_again_after_a_kill_until_it_has_ended()
     {
         _house.Start().Sail();

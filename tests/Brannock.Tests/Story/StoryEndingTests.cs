@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
@@ -115,6 +116,24 @@ public sealed class StoryEndingTests : IDisposable
         Restart();
         Assert.Equal((null, pearls + 100, "stage_006"), (Playing, Pearls, Stage.staticDataId));
         Assert.True(_house.Get<IPlotPointManager>().HasCompleted(ENDING));
+    }
+
+    [Fact]
+    public void An_ending_that_is_switched_off_waits_until_it_is_switched_on()
+    {
+        _house.Stage = "stage_006";
+        _house.Start();
+        CountAsClaimed(16);
+        _house.Quit();
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+            data["IContentResourcesData"]![0]!["_lastPlotPointEnabled"] = "false";
+        _house.WaitForTown();
+        _house.Run(3);
+        Assert.Null(Playing);
+
+        Restart();
+        Assert.Equal(ENDING, Playing);
     }
 
     [Fact]

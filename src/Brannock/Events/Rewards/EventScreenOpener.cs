@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Content;
 using Brannock.Story;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
@@ -12,7 +13,8 @@ namespace Brannock.Events;
 public sealed class EventScreenOpener(
     ScreenManager screenManager, EventRewardScreenController.Factory controllerFactory, IEventContentService eventContentService,
     ICorvanePlayerEventsService eventsService, IPrefsManager prefsManager, StartOverrides overrides, IEventManager eventManager,
-    IPlotPointManager plotPointManager, IPlotPointDataProvider plotPointDataProvider, IPlotPointController plotPointController)
+    IPlotPointManager plotPointManager, IPlotPointDataProvider plotPointDataProvider, IPlotPointController plotPointController,
+    IContentResourcesManager contentResources)
 {
     private bool m_isTellingEnding;
 
@@ -43,6 +45,7 @@ public sealed class EventScreenOpener(
     {
         var hasEnded = eventsService.GetState(edition) == EventState.IsOver && eventsService.PlayerEventEditions.Contains(edition.Id);
         if (!hasEnded || overrides.IsQuiet || prefsManager.Has(EndingToldKey(edition))) return false;
+        if (!contentResources.TellsLastScene(settings.eventSettingsData.eventContentId)) return false;
         if (settings.eventSettingsData is not CorvaneEventSettingsData { endingScene: { Length: > 0 } scene }) return false;
         if (!plotPointManager.TryQueueSequence(plotPointDataProvider, scene)) return false;
         eventManager.Subscribe<PlotPointSequenceEndedEvent>(MarkAsTold);
