@@ -13,7 +13,7 @@ public static class ProgressionPages
         GamePage.Of(new("Tickle", TicklePage.Build)),
         new("Goal", Show: ShowGoal),
         new("Cloud ahead", "stage_003", static services => services.Screen<BossFightConfirmationScreen>().Show()),
-        new("Before the tickling", "stage_003", static services => services.Screen<AscensionBonusScreen>().Show()),
+        new("After the tickling", "stage_003", static services => services.Screen<AscensionBonusScreen>().Show()),
         new("Sunbeams", Show: static services => services.Screen<AscencionCurrencyInfoScreen>().Show()),
         new("Chapter title", Show: static services => services.Screen<SeasonOpeningScreen>().Show(new(null))),
         .. TechTreePages.All,

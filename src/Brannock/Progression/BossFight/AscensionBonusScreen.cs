@@ -20,9 +20,18 @@ public sealed class AscensionBonusScreen : UIScreen<IScreenController>
     protected override void OnInit()
     {
         m_descriptionText.Text = m_i18N.Get(m_prize.IsEmpty ? NO_PRIZE_KEY : DESCRIPTION_KEY);
-        m_baskets.SetActive(m_prize.HasBaskets);
         m_prizeIcon.SetActive(!m_prize.IsEmpty);
         m_sun.SetActive(m_prize.IsEmpty);
         m_confirmButton.AddListener(Hide);
+    }
+
+    protected override void OnBeforeShow()
+    {
+        var won = m_prize.WonBaskets;
+        foreach (var (index, place) in m_baskets.Children.Index())
+        {
+            place.SetActive(index < won.Length);
+            if (index < won.Length) place.Need<Picture>().Sprite = won[index];
+        }
     }
 }

@@ -24,6 +24,11 @@ public class CorvaneAscensionReward : EntityController, IReward
     public virtual IRewardData rewardData => _rewardData;
     public virtual CorvaneAscensionRewardData data => _rewardData;
 
+    /// <summary>The rewards of all bands that the score has reached.</summary>
+    public IEnumerable<string> ReachedRewardIds => _rewardData.ascensionRewardGroups
+        .TakeWhile(group => !(group.ascensionScoreRequired > _ascensionScore))
+        .SelectMany(static group => group.rewardIds);
+
     /// <summary>The score is kept until the next tickling.</summary>
     public virtual void Initialize(double ascensionScore) => _ascensionScore = ascensionScore;
 
@@ -34,9 +39,7 @@ public class CorvaneAscensionReward : EntityController, IReward
         var random = new Random(randomSeed);
         CurrencyAmount[] amounts =
         [
-            .. _rewardData.ascensionRewardGroups
-                .TakeWhile(group => !(group.ascensionScoreRequired > _ascensionScore))
-                .SelectMany(static group => group.rewardIds)
+            .. ReachedRewardIds
                 .Select(id => (Reward: _rewardManager.GetReward(id), Seed: random.Next()))
                 .SelectMany(static drawn => drawn.Reward?.CanClaim() == true ? drawn.Reward.CalculateRewards(drawn.Seed) : []),
         ];
