@@ -1,4 +1,5 @@
 using Brannock.Accounts;
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
@@ -61,7 +62,10 @@ public sealed class LessonTests : IDisposable
 
         _house.WaitOutPause();
         var buttons = Amount(TivraExtensions.SOFT_CURRENCY_ID);
+        var gifts = new List<string>();
+        _house.Get<SignalBus>().Subscribe<OnAnalyticsSourceSignal>(gift => gifts.Add(gift.ResourceCurrencyId));
         Assert.Equal(4, _house.FollowLesson("lesson_postcards").Count);
+        Assert.Equal([SPLASH, TivraExtensions.SOFT_CURRENCY_ID], gifts);
         Assert.Equal((1, buttons), (Splash.level, Amount(TivraExtensions.SOFT_CURRENCY_ID)));
     }
 
@@ -195,6 +199,8 @@ public sealed class LessonTests : IDisposable
         _house.Get<ServerTime>().AddDebugTime(11 * 60);
         Assert.Equal(["StoreBalloon", "BuyButton"], _house.FollowLesson("lesson_basket"));
         Assert.Equal((false, pearls), (trunk.CanClaim(), Amount(TivraExtensions.HARD_CURRENCY_ID)));
+        // It has ended with the basket, and was not broken off by the wait for the backend
+        Assert.True(_house.Get<ITutorialManager>().GetTutorial<ClickOnTimerTrunkTutorial>()!.IsCompleted);
 
         _house.Quit();
         _house.Time.Advance(TimeSpan.FromHours(5));
@@ -213,16 +219,23 @@ public sealed class LessonTests : IDisposable
         Assert.Null(_house.Lesson());
     }
 
-    [Fact]
-    public void A_new_outfit_is_put_on_once_its_greeting_is_over()
+    [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false)]
+    public void A_new_outfit_is_put_on_once_its_greeting_is_over(bool isOwnerFound, bool isKilledBefore)
     {
-        StartIn("stage_006", () => _house.Give(SPLASH, 1));
+        StartIn("stage_006", isOwnerFound ? () => _house.Give(SPLASH, 1) : () => Splash.currencySavedData.Reset());
+        Assert.Equal(isOwnerFound, Splash.obtained);
         var owner = _house.Get<ILoaderService>().FindCharacter(SPLASH)!;
         var outfit = owner.GetCards(_house.Get<ICurrencyManager>()).Last();
         outfit.Add(1);
         _house.Run(5);
         Assert.Equal((null, true), (_house.Lesson(), _house.Get<ScreenManager>().AnyScreenShown));
 
+        if (isKilledBefore)
+        {
+            _house.Kill();
+            _house.Start();
+            owner = _house.Get<ILoaderService>().FindCharacter(SPLASH)!;
+        }
         _house.EndStories();
         _house.FollowLesson("lesson_outfit");
         Assert.Equal((outfit.staticDataId, false), (owner.GetWornCostume(), _house.Get<IPrefsManager>().Get("is_first_costume", true)));

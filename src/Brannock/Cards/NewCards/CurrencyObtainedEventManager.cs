@@ -23,6 +23,8 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private NewCharacterScreenManager m_newCharacterScreenManager = null!;
     [Inject] private GeneratorHeroMomentManager m_heroMomentManager = null!;
+    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private ContentIdentity m_contentIdentity = null!;
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
@@ -33,9 +35,16 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
 
     public bool IsUnlockAnimationPlaying { get; private set; }
 
+    private bool IsFirstCostume => m_prefsManager.Get(IS_FIRST_COSTUME_KEY, true);
+
     void IGameScenePart.Build(GameRoots roots) => roots.World.AddChild(new Node(nameof(CurrencyObtainedEventManager))).Add(this);
 
-    protected override void Start() => UntilDestroyed(m_eventManager.Listen<CurrencyObtainedEvent>(OnCurrencyObtainedEvent));
+    protected override void Start()
+    {
+        UntilDestroyed(m_eventManager.Listen<CurrencyObtainedEvent>(OnCurrencyObtainedEvent));
+        // A tutorial that had not ended when its town went is started again
+        if (!m_contentIdentity.IsEvent && IsFirstCostume && FindObtainedCostume() is { } costume) TeachCostumes(costume);
+    }
 
     private void OnCurrencyObtainedEvent(CurrencyObtainedEvent obtained)
     {
@@ -48,7 +57,7 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
             AddEpicCharacterUnlockFeedback(card);
             m_heroMomentManager.CurrencyObtained(obtained);
         }
-        if (card.IsCostume() && m_prefsManager.Get(IS_FIRST_COSTUME_KEY, true)) TeachCostumes(card);
+        if (card.IsCostume() && IsFirstCostume) TeachCostumes(card);
     }
 
     /// <summary>Only an epic card can be left out by the remote list.</summary>
@@ -113,6 +122,9 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
             onAfterHide();
         }
     }
+
+    private IUpgradeableCurrency? FindObtainedCostume() =>
+        m_currencyManager.GetAllCurrencies<IUpgradeableCurrency>(static c => c.IsCostume() && c.obtained).FirstOrDefault();
 
     private void TeachCostumes(IUpgradeableCurrency card)
     {

@@ -1,3 +1,4 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Tivra;
 
@@ -27,10 +28,26 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, SignalBus sig
     {
         if (card.isMaxLevel || FindMissing(card, isFree) is not null) return false;
         foreach (var waived in RequirementsOf(card).Except(DueFor(card, isFree)))
-            currencyManager.AddCurrencyAmount(waived.requirementId, waived.requiredAmount);
+            GiveFor(card, waived.requirementId, waived.requiredAmount);
         card.Upgrade();
         signalBus.Fire(new UpgradeElementEvent());
         return true;
+    }
+
+    /// <summary>Fills up the copies that the next level takes. Only what is missing is given, so a second call gives nothing.</summary>
+    public void GiveMissingCopies(IUpgradeableCurrency card)
+    {
+        var missing = card.GetCurrencyRequirementForUpgrade(card) - card.Get();
+        if (missing > 0) GiveFor(card, card.staticDataId, missing);
+    }
+
+    /// <summary>Reported as a gift, since the upgrade reports all that it takes as spent.</summary>
+    private void GiveFor(IUpgradeableCurrency card, string currencyId, double amount)
+    {
+        currencyManager.AddCurrencyAmount(currencyId, amount);
+        signalBus.Fire(new OnAnalyticsSourceSignal(currencyId, (float)amount, AnalyticsItemType.Gift, card.staticDataId));
+        signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
+            new(currencyId, amount, WexmoorSourceParameters.Gift, WexmoorItemType.None, card.staticDataId, 0, "")));
     }
 
     private bool IsPrice(IUpgradeRequirement requirement) => currencyManager.GetCurrency(requirement.requirementId) is not IUpgradeableCurrency;

@@ -17,7 +17,7 @@ public sealed class ClickOnTimerTrunkTutorial : Tutorial
 
     private TimerTrunk? Trunk => m_storeManager.TimedReward as TimerTrunk;
 
-    public override bool Uses(IUIScreen screen) => screen is UIStoreScreen;
+    public override bool Uses(IUIScreen screen) => screen is UIStoreScreen or ProcessingScreen;
 
     public override IEnumerable<TutorialStep> Steps()
     {

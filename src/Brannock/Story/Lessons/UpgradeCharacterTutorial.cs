@@ -11,6 +11,7 @@ public sealed class UpgradeCharacterTutorialData : TutorialData<UpgradeCharacter
 public sealed class UpgradeCharacterTutorial : Tutorial
 {
     [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private CardUpgrades m_cardUpgrades = null!;
 
     public override bool IsDue =>
         HasLearnt<AutomateTutorial>() && Cards.Any(static c => c.obtained) && FindTab(MenuButtonTypes.CHARACTERS) is not null;
@@ -29,18 +30,12 @@ public sealed class UpgradeCharacterTutorial : Tutorial
         yield return ShowPage("postcards", "hud.tab.characters", "lesson.postcards");
         yield return TutorialStep.Tap(() => FindTab(MenuButtonTypes.CHARACTERS), until: () => list.IsShown);
         var entry = list.Node.GetAllInChildren<UpgradeableCharacterItem>().Find(static i => i.UpgradeableCurrency.obtained);
-        if (entry is not null) GiveMissingCopies(entry.UpgradeableCurrency);
+        // A free upgrade still takes its copies
+        if (entry is not null) m_cardUpgrades.GiveMissingCopies(entry.UpgradeableCurrency);
         Screen.SetFree();
         yield return TutorialStep.Tap(() => entry?.Node, until: () => Screen.IsShown);
         yield return TutorialStep.Tap(() => Screen.UpgradeButton.Node, until: () => IsDeedDone) with { Dims = false };
     }
 
     public override void OnStopped() => Screen.SetFree(false);
-
-    /// <summary>A free upgrade still takes its copies. Only what is missing is given, so a second start gives nothing.</summary>
-    private static void GiveMissingCopies(IUpgradeableCurrency card)
-    {
-        var missing = card.GetCurrencyRequirementForUpgrade(card) - card.Get();
-        if (missing > 0) card.Add(missing);
-    }
 }
