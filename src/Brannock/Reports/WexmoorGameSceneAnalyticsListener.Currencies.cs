@@ -84,8 +84,8 @@ public sealed partial class WexmoorGameSceneAnalyticsListener
         }
     }
 
-    private void OnStoreItemCardBoughtSignal(string cardId) =>
-        CurrencyIn(new(cardId, 1, WexmoorItemTypes.IsBusiness(cardId) ? nameof(BoughtBusinessCard) : nameof(BoughtCharacterCard)));
+    private void OnStoreItemCardBoughtSignal(string cardId, double copies) =>
+        CurrencyIn(new(cardId, copies, WexmoorItemTypes.IsBusiness(cardId) ? nameof(BoughtBusinessCard) : nameof(BoughtCharacterCard)));
 
     private void OnEventClaimRewards(OnClaimRewardsEventSignal claim)
     {

@@ -51,7 +51,7 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
     {
         OnSignal<OnWexmoorAnalyticsCurrencyInSignal>(s => CurrencyIn(Movement.Of(s.WexmoorCurrencyEventData)));
         OnSignal<OnWexmoorAnalyticsCurrencyOutSignal>(s => CurrencyOut(Movement.Of(s.WexmoorCurrencyEventData)));
-        OnSignal<OnStoreItemCardBoughtSignal>(s => OnStoreItemCardBoughtSignal(s.CurrencyId));
+        OnSignal<OnStoreItemCardBoughtSignal>(s => OnStoreItemCardBoughtSignal(s.CurrencyId, s.Copies));
         OnSignal<OnProductPurchaseFailedSignal>(OnPurchaseFailedSignal);
         OnSignal<OnScreenAfterShowSignal>(s => OnScreenAfterShowSignal(s.Screen));
         OnSignal<OnScreenAfterHideSignal>(s => m_analyticsManager.SendWexmoorUIEvent(m_content, $"close{s.Screen.GetType().Name}"));

@@ -4,7 +4,7 @@ namespace Brannock.Store;
 
 public sealed record OnCardRefreshButtonUsedSignal;
 
-public sealed record OnStoreItemCardBoughtSignal(string CurrencyId);
+public sealed record OnStoreItemCardBoughtSignal(string CurrencyId, double Copies = 1);
 
 public sealed record OnStoreItemGachaBoughtSignal(string GachaType, IGachaReward Gacha, CurrencyAmount[] Rewards);
 

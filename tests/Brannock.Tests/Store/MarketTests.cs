@@ -103,9 +103,11 @@ public sealed class MarketTests : IDisposable
         var card = House.Get<CardStall>().GetCards()[0];
         var needed = card.GetCurrencyRequirementForUpgrade(card);
         card.Set(needed - 2);
+        var reported = 0.0;
+        House.Get<SignalBus>().Subscribe<OnStoreItemCardBoughtSignal>(bought => reported += bought.Copies);
         _shopper.TapItem(card.staticDataId, "BundleButton");
         _shopper.Tap("ConfirmButton");
-        Assert.Equal((needed, 500 - 14), (card.Get(), _shopper[PEARLS]));
+        Assert.Equal((needed, 500 - 14, 2), (card.Get(), _shopper[PEARLS], reported));
         Assert.False(_shopper.Find(card.staticDataId, "BundleButton").ActiveSelf);
     }
 
@@ -217,6 +219,19 @@ public sealed class MarketTests : IDisposable
         House.Run(2);
         Assert.Equal((1, 7), (_shopper[MISSED], _shopper[TivraExtensions.ASCENSION_CURRENCY_ID]));
         Assert.Null(House.Host.Find("Sunbeams").Find(MISSED));
+    }
+
+    [Theory, InlineData("true", false), InlineData("false", true)]
+    public void The_first_market_takes_Sunbeams_only_where_there_is_no_Almanac(string hasAlmanac, bool hasShelf)
+    {
+        using var early = new Shopper("stage_002");
+        early.House.Quit();
+        early.House.Open();
+        early.House.Server.RemoteSettings[SettingsExtension.TECH_TREE_ENABLED_KEY] = hasAlmanac;
+        early.House.WaitForTown();
+        early.Currencies.GetCurrency("character_card_bramble")!.currencySavedData.Reset();
+        early.Tap("storeTab");
+        Assert.Equal(hasShelf, early.House.Shows("Sunbeams"));
     }
 
     [Fact]

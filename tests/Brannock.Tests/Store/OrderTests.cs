@@ -1,3 +1,5 @@
+using Autofac;
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;
@@ -116,6 +118,23 @@ public sealed class OrderTests : IDisposable
         }
         House.Kill();
         AtTwoStarts(() => Assert.Equal(1000, _shopper[PEARLS]));
+    }
+
+    [Fact]
+    public void An_order_whose_item_has_left_the_store_is_reported_by_what_it_gave()
+    {
+        KillAfter(Step.Paid);
+        _shopper.Shop.Delay = 5;
+        House.Open();
+        House.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+            data.SelectTokens($"IStoreData[*]._hardCurrencyBundles[?(@._productId == '{CUP}')]").ToList().ForEach(static e => e.Remove());
+        House.WaitForTown();
+        OnProductPurchaseSuccessSignal? success = null;
+        House.Get<SignalBus>().Subscribe<OnProductPurchaseSuccessSignal>(signal => success = signal);
+        _shopper.RunUntil(() => success is not null);
+
+        Assert.Null(_shopper.Store.GetProduct(CUP));
+        Assert.Equal((PEARLS, 500, 1000), (success!.IAPReward?.IAPItemId, success.IAPReward?.Amount, _shopper[PEARLS]));
     }
 
     [Fact]

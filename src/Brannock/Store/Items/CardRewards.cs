@@ -33,7 +33,7 @@ public sealed class StoreItemCardBundleReward(IUpgradeableCurrency card, Wallet 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         base.Consume(amounts);
-        signalBus.Fire(new OnStoreItemCardBoughtSignal(card.staticDataId));
+        signalBus.Fire(new OnStoreItemCardBoughtSignal(card.staticDataId, Copies));
         return amounts;
     }
 

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Cards;
 using Brannock.Progression;
 using Brannock.Ui;
@@ -18,6 +19,7 @@ public sealed class AscensionStoreCategory : StoreSection
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private IContent m_content = null!;
+    [Inject] private ISettingsReader m_settings = null!;
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private Instantiator m_instantiator = null!;
 
@@ -25,10 +27,14 @@ public sealed class AscensionStoreCategory : StoreSection
     private List<HashSet<string>>? m_giftsByStage;
     private double m_frozenUntil;
 
+    /// <summary>Without the tech tree nothing else takes Sunbeams, so every store of the main game has the shelf then.</summary>
+    private bool IsOpen =>
+        m_storeManager.ActiveStore.Data.SellsForAscensionCurrency || m_content.IsMainGame() && !m_settings.IsTechTreeEnabled();
+
     public override bool Refresh()
     {
         if (Time.RealNow < m_frozenUntil) return true;
-        if (!m_storeManager.ActiveStore.Data.SellsForAscensionCurrency) return false;
+        if (!IsOpen) return false;
         string[] onSale = [.. m_currencyManager.GetAllCurrencies<IUpgradeableCurrency>(IsOnSale).Select(static c => c.staticDataId)];
         if (!onSale.SequenceEqual(m_shownIds)) Rebuild(onSale);
         return onSale.Length > 0;

@@ -85,12 +85,16 @@ public sealed class OrderDesk(
             onSettled?.Invoke();
             saveGameListener.ForceSyncSaveProgress(null);
             var product = purchaseService.DescribeProduct(receipt.ProductId, receipt);
-            var reward = item?.Reward as StoreItemIAPReward;
+            var reward = item is null ? DescribeBundle(product, given) : item.Reward as StoreItemIAPReward;
             signalBus.Fire(new OnProductPurchaseSuccessSignal(
                 product, (int)(product.metadata.localizedPrice * 100), reward, reward is null ? [] : given));
             show(given);
         });
     }
+
+    /// <summary>Stands in for the reward of an item that has left the store. A subscription is no bundle and has none.</summary>
+    private StoreItemIAPReward? DescribeBundle(Product product, CurrencyAmount[] given) =>
+        product.definition.type == ProductType.Consumable && given is [var first, ..] ? new(first, wallet) : null;
 
     /// <summary>Null when the reward fails: the receipt stays open for the next start, and the store must not stay locked.</summary>
     private CurrencyAmount[]? TryGive(ShopReceipt receipt, StoreItem? item, CurrencyAmount[] amounts)
