@@ -2,7 +2,7 @@ using Tivra;
 
 namespace Brannock.App;
 
-/// <summary>The time away ends now by the game's clock, whatever the device's date says.</summary>
+/// <summary>Measures the time away by the game's clock, whatever the device's date says.</summary>
 public class CorvaneOfflineActivityTracker(
     IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener, ServerTime serverTime)
     : OfflineActivityTracker(eventManager, timerService, engineEventListener)

@@ -5,7 +5,7 @@ public interface IDebugPanel
 {
     bool IsVisible { get; }
     event Action<bool>? VisibilityChanged;
-    /// <summary>The maintenance step asks nobody.</summary>
+    /// <summary>The start skips its check for a notice of maintenance.</summary>
     bool SkipMaintenanceStep { get; }
     void SetEntryCode(IReadOnlyList<int> digits);
     /// <summary>A line of the system information; the same name again replaces it.</summary>

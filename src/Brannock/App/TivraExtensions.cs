@@ -5,7 +5,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.App;
 
-/// <summary>What the game asks of the framework's entities again and again.</summary>
+/// <summary>Shared ids, and helpers for the framework's entities and services.</summary>
 public static partial class TivraExtensions
 {
     public const string IDLE_CURRENCY_ID = "idle_currency";
@@ -57,7 +57,7 @@ public static partial class TivraExtensions
 
     public static string ToDisplayableLevel(this UpgradeableCurrencyRequirement requirement) => Displayable(requirement.upgradeableCurrencyLevel);
 
-    /// <summary>Costumes don't count.</summary>
+    /// <summary>True for a character's own card, false for a costume's.</summary>
     public static bool IsCharacter(this IUpgradeableCurrencyData data) => data.ContainsTag(TAG_CHARACTER_CARD);
 
     /// <summary>True when a tag contains the text.</summary>

@@ -24,7 +24,7 @@ public static class CardExtensions
     public static SharedAsset<Sprite>? GetCharacterPlotPointDefaultSprite(this IUpgradeableCurrency card, AssetService assetService) =>
         card.ActorOf() is { } actor ? assetService.GetPlotPointActorDefaultSprite(actor) : null;
 
-    /// <summary>A costume's card belongs to a character as well.</summary>
+    /// <summary>True for a character's own card and for a costume's.</summary>
     public static bool IsCharacter(this IUpgradeableCurrency card) =>
         card.currencyData is CorvaneUpgradeableCurrencyData data
         && (data.ContainsTag(TivraExtensions.TAG_CHARACTER_CARD) || data.ContainsTag(TivraExtensions.TAG_CHARACTER_COSTUME_CARD));

@@ -19,7 +19,7 @@ public partial class BrannockContext(
     private CorvanePlotPointDataProvider? m_plotPointDataProvider;
     private PPManager? m_plotPointManager;
 
-    /// <summary>For good: whoever wipes the save or moves it away comes first.</summary>
+    /// <summary>Ends all writing and sending for good; call it before the save is wiped or moved.</summary>
     public void StopSaving()
     {
         m_saveGameListener?.Close();
@@ -27,7 +27,7 @@ public partial class BrannockContext(
         (_serializer as BrannockJsonSerializer)?.Close();
     }
 
-    /// <summary>The scene goes, and with it everybody who could hear an answer of the backend.</summary>
+    /// <summary>Writes the save at the end of the scene. Nothing is sent: nobody would hear the answer.</summary>
     public void SaveForTheLastTime()
     {
         if (m_saveGameListener is not { } listener) return;

@@ -12,7 +12,7 @@ namespace Brannock.Composition;
 
 public partial class BrannockMain
 {
-    /// <summary>Also reads what events bring later.</summary>
+    /// <summary>Adds a content's definitions to those that are loaded; the running town calls it for events.</summary>
     public void LoadGameContentData(string contentId)
     {
         // A stage need not have data of its own
@@ -44,7 +44,7 @@ public partial class BrannockMain
         }
     }
 
-    /// <summary>What an event defines wins over the main game's.</summary>
+    /// <summary>Loads an event's data before the main game's, so that its definitions win.</summary>
     protected override void LoadData()
     {
         Report("LoadGameData", START_ACTION_EVENT_NAME);

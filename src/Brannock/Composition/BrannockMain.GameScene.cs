@@ -57,6 +57,6 @@ public partial class BrannockMain
         }
     }
 
-    /// <summary>First the player sees what the event has reached meanwhile; whoever shows it lets the stories go on.</summary>
+    /// <summary>Holds the stories back until the milestone panel has shown what was reached meanwhile.</summary>
     private void BlockStories() => eventManager.SetStoryPlayback(false);
 }

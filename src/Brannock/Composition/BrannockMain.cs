@@ -99,7 +99,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         base.Terminate();
     }
 
-    /// <summary>The town reads the new stage itself.</summary>
+    /// <summary>Does nothing: the next stage begins with a new scene.</summary>
     protected override void OnAdvanceStage(AdvanceStagePlayerEvent playerEvent) { }
 
     private void OnOfflineProgress(OfflineProgressEvent offlineProgress) => m_offlineProgressInfo.SetOfflineProgressEvent(offlineProgress, eventManager);

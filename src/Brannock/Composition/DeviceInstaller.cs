@@ -4,7 +4,7 @@ using Brannock.Server;
 
 namespace Brannock.Composition;
 
-/// <summary>The computer and the network. Both of the server's addresses are answered within the program.</summary>
+/// <summary>Registers the device and the network. Both of the server's addresses are answered within the program.</summary>
 public sealed class DeviceInstaller(GameOptions options) : Module
 {
     protected override void Load(ContainerBuilder builder)

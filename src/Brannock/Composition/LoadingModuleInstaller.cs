@@ -5,7 +5,7 @@ using Brannock.Ui;
 
 namespace Brannock.Composition;
 
-/// <summary>A manager runs one group: each scene that runs one has its own.</summary>
+/// <summary>Registers a loading manager. It runs one group, so each scene that runs one has its own.</summary>
 public sealed class LoadingModuleInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)

@@ -9,7 +9,7 @@ using Skelmir.SDK.Internal;
 
 namespace Brannock.Composition;
 
-/// <summary>The way to the backend. Only the settings file names its addresses.</summary>
+/// <summary>Registers the backend's client and the services of the save. Only the settings file names its addresses.</summary>
 public sealed class SkelmirLoadingInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)

@@ -7,7 +7,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Composition;
 
-/// <summary>Everybody in the town gets the framework's services like all others.</summary>
+/// <summary>Registers the framework's services in the town's scope.</summary>
 public sealed class TivraInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)

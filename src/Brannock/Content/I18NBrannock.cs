@@ -40,12 +40,12 @@ public class I18NBrannock(ContentIdentity identity) : I18N
 
     public string GetCurrencyDescription(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "description");
 
-    /// <summary>What is told about a collector where there is more room than on its card.</summary>
+    /// <summary>The long description of a collector, for its screen.</summary>
     public string GetCollectorLore(ICurrencyData card) => Get(LoreKey(card));
 
     public bool HasCollectorLore(ICurrencyData card) => Has(LoreKey(card));
 
-    /// <summary>An event's own payouts and speeds are called like the usual ones.</summary>
+    /// <summary>The name of a kind of bonus; an event's payouts and speeds share the usual names.</summary>
     public string GetModifierName(string modifierCategoryId) =>
         Get($"modifier.{Array.Find(s_modifierKinds, k => modifierCategoryId.Contains(k, StringComparison.Ordinal)) ?? modifierCategoryId}.name");
 

@@ -30,7 +30,7 @@ public sealed class PlayerPersistenceManager(
     public void LoadGame(Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
         skelmir.SyncController.Get(response =>
         {
-            // An empty answer would start the player's life anew, and soon on the server too: it must come twice
+            // An empty answer would wipe the progress, soon on the server too: it counts only when it comes twice
             var takesServerSave = changedByAcp || !existsLocalSaves && existsServerSaves;
             var isMissing = takesServerSave && response.Persistences.Length == 0;
             if (isMissing && !m_isKnownToBeMissing)

@@ -2,10 +2,10 @@ using Brannock.App;
 
 namespace Brannock.Saves;
 
-/// <summary>Starts the player's life here anew: for a reset, for the save of another device and for testers.</summary>
+/// <summary>Wipes this device's progress: for a reset, for the save of another device and for testers.</summary>
 public sealed class ProgressReset(IRunningContent content, LocalSaves saves, SaveWipe wipe, ProgramState program)
 {
-    /// <summary>Nothing is written or sent any more, so nothing of the old life comes back.</summary>
+    /// <summary>Deletes the local save. Saving stops first, so that none of it is written again.</summary>
     public void Wipe()
     {
         content.StopSaving();

@@ -56,7 +56,7 @@ public sealed class SaveGameListener
     /// <summary>Once the scene goes nobody would hear the answer: changes are only kept for the next start.</summary>
     public bool IsSending { get; set; } = true;
 
-    /// <summary>For good. What is pending stays on the device.</summary>
+    /// <summary>Stops collecting and sending for good. What is pending stays on the device.</summary>
     public void Close()
     {
         m_isClosed = true;

@@ -3,7 +3,7 @@ using Tivra;
 
 namespace Brannock.Saves;
 
-/// <summary>Whoever plays on a full disk must know that nothing of it is kept.</summary>
+/// <summary>Tells the player once when the save can't be written, as on a full disk.</summary>
 public sealed class UnsavedWarning : Component
 {
     public const string TITLE_KEY = "screen.unsaved.title", DESCRIPTION_KEY = "screen.unsaved.description";

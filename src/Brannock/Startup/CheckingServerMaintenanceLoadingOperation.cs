@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Brannock.Startup;
 
-/// <summary>A published notice stops the start with its own texts. A host that can't be reached doesn't.</summary>
+/// <summary>Stops the start while the host publishes a notice of maintenance. An unreachable host does not stop it.</summary>
 public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
 {
     private const int STATUS_CODE_NOT_FOUND = 403, STATUS_CODE_FOUND = 200;

@@ -3,7 +3,7 @@ using Brannock.App;
 
 namespace Brannock.Startup;
 
-/// <summary>The last step: it leaves the scene.</summary>
+/// <summary>The last step of the start: loads the scene that starts the content.</summary>
 public sealed class LoadGameSceneLoadingOperation : LoadingOperation
 {
     private const float PAUSE = 0.1f;

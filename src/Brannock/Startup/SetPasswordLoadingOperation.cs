@@ -5,7 +5,7 @@ using Brannock.App;
 
 namespace Brannock.Startup;
 
-/// <summary>Numbers and dates look alike on every device; released builds lock the testers' panel with the code of the day.</summary>
+/// <summary>Sets one culture for every device, and in a release build locks the debug panel with the code of the day.</summary>
 public sealed class SetPasswordLoadingOperation : LoadingOperation
 {
     private const string CULTURE = "en-US";

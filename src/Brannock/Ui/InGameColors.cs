@@ -15,14 +15,14 @@ public static class InGameColors
     public static readonly Color COLOR_RARE = new(72, 108, 189);
     public static readonly Color COLOR_COMMON = new(148, 56, 0);
 
-    /// <summary>The first word found in the id counts.</summary>
+    /// <summary>The colour of the first rarity that the id names; the legendary one for any other.</summary>
     public static Color GetRarityColor(string rarityId) =>
         Has(rarityId, "common") ? COLOR_COMMON
         : Has(rarityId, "rare") ? COLOR_RARE
         : Has(rarityId, "epic") ? COLOR_EPIC
         : COLOR_LEGENDARY;
 
-    /// <summary>Behind a neighbour, like the frame of the card.</summary>
+    /// <summary>The colour behind a neighbour; it matches the frame of the card.</summary>
     public static Color GetRarityBackground(string rarityId) =>
         Has(rarityId, "common") ? new(142, 209, 102)
         : Has(rarityId, "rare") ? new(110, 184, 238)

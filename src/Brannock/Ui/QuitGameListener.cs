@@ -4,7 +4,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Ui;
 
-/// <summary>Back, with nothing open, asks whether to leave. Everybody hears of pauses.</summary>
+/// <summary>Back, with nothing open, asks whether to leave. It also fires the signal of a pause.</summary>
 public sealed class QuitGameListener : Component, IBackReceiver
 {
     private const string QUIT_TITLE = "screen.generic.quit_game.title", QUIT_MESSAGE = "screen.generic.quit_game.description";

@@ -20,7 +20,7 @@ public sealed class GoalCompletedNotification(CurrencyService currencyService) :
             var (missing, id) = (goal.targetProgression * (1 - goal.normalizedProgress), goal.goalData.id);
             if (rate > 0 && IsForCoins(goal))
                 Manager.ScheduleNotification(Title(GOAL_COMPLETED), Message(GOAL_COMPLETED), RoundUp(missing / rate), id);
-            // This one's texts are written to stand the other way round
+            // For this goal the ".message" text is the headline and the ".title" text the body
             else if (goal.goalData is GoAwayGoalData)
                 Manager.ScheduleNotification(Message(GO_AWAY_COMPLETED), Title(GO_AWAY_COMPLETED), RoundUp(missing), id);
         }

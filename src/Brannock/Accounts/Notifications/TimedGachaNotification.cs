@@ -32,7 +32,7 @@ public sealed class TimedGachaNotification : BaseNofiticationScheduler
 
     public override string UniqueId => "timed_gacha";
 
-    /// <summary>The first basket counts down before the player can get at it.</summary>
+    /// <summary>False while the store is locked: the first basket counts down before that.</summary>
     private bool IsTownsMarketOpen => !Content.IsMainGame() || m_menu.IsStoreUnlocked;
 
     /// <summary>In seconds; 0 for a content in which no trunk was started.</summary>

@@ -92,7 +92,7 @@ public sealed class SettingsScreen : UIScreen<IScreenController>, IMenuScreen
         if (!m_audioManager.SFXMute) m_audioManager.UnMuteEnvironmentSound();
     }
 
-    /// <summary>Makes room for another screen.</summary>
+    /// <summary>Hides the settings, and returns the manager that opens the next screen.</summary>
     private ScreenManager Leave()
     {
         Hide();

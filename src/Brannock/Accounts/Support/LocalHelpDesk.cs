@@ -26,7 +26,7 @@ public sealed class LocalHelpDesk(Loop loop) : IHelpshiftSdk
         loop.Services.Resolve<ScreenManager>().GetScreen<HelpScreen>().Show(new(fields));
     }
 
-    /// <summary>Nobody is there to talk to.</summary>
+    /// <summary>Shows the help page: there is nobody to talk to.</summary>
     public void ShowConversation(Dictionary<string, object>? config) => ShowFAQs(config);
 
     public void RegisterPushToken(string token) => Log.Info("The help page takes no push token");

@@ -23,7 +23,7 @@ public abstract class LoadingOperation : ILoadingOperation
 
     protected string Text(string key, string english) => m_i18N.GetOrDefault(key, english);
 
-    /// <summary>Without one of its entries in the loading settings the step has failed.</summary>
+    /// <summary>Fails the step and returns false when the loading settings lack one of the keys.</summary>
     protected bool HasArguments(LoadingArguments args, params ReadOnlySpan<string> keys)
     {
         foreach (var key in keys)

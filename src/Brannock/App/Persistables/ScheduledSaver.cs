@@ -22,7 +22,7 @@ public abstract class BasePersistable<T> : ILocalDataPersistable where T : BaseP
     public void Populate(string json) => m_jsonNetPersistableConverter.Populate(this, json);
 }
 
-/// <summary>Keeps what has changed whenever the game may end.</summary>
+/// <summary>Writes the changed persistables into the preferences at a pause and when the program quits.</summary>
 public sealed class ScheduledSaver : Component
 {
     [Inject] private IEnumerable<ILocalDataPersistable> m_persistables = null!;

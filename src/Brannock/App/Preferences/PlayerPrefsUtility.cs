@@ -51,7 +51,7 @@ public static class PlayerPrefsUtility
     public static double GetLostOfflineProfit(this IPreferences preferences) => preferences.GetDouble(OFFLINE_PROFIT_MISSING_KEY);
     public static void SetLostOfflineProfit(this IPreferences preferences, double value) => preferences.SetDouble(OFFLINE_PROFIT_MISSING_KEY, value);
 
-    /// <summary>A content without one gets the default, and has one from then on.</summary>
+    /// <summary>Stores the default first when the content has no index yet.</summary>
     public static int GetLastActiveMilestoneIndex(this IPreferences preferences, string contentId, int defaultValue)
     {
         var key = LastActiveMilestoneKey(contentId);

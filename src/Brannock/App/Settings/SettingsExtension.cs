@@ -46,7 +46,7 @@ public static class SettingsExtension
     public static bool IsSubscriptionSkipsAdsActivated(this ISettingsReader? reader, string? heldSubscription) =>
         reader.IsSubscriptionCanSkipAds(reader.GetCurrentSubscriptionId(heldSubscription));
 
-    /// <summary>Skipping is on where nobody can say otherwise.</summary>
+    /// <summary>True when that subscription skips videos, and without a reader.</summary>
     public static bool IsSubscriptionCanSkipAds(this ISettingsReader? reader, string subscriptionId) =>
         reader?.Get($"subscription_{subscriptionId}_ad_skips", false) ?? true;
 

@@ -8,7 +8,7 @@ namespace Brannock.Cards;
 public sealed class CharacterFigure : Component
 {
     private float m_largestScale = 1;
-    /// <summary>Tall ones with their hats have to fit as well.</summary>
+    /// <summary>The height into which a figure is scaled, with its hat.</summary>
     private float m_figureHeight = 200;
 
     [Inject] private SkeletonService m_skeletonService = null!;

@@ -17,7 +17,7 @@ public sealed class CharacterView : CharacterHandler
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
 
-    /// <summary>The card's.</summary>
+    /// <summary>The id of its card.</summary>
     public string ID => m_upgradeableCurrencyData.id;
 
     public SwitchComponentLayer SwitchRendererLayer => m_switchRendererLayer;
@@ -44,7 +44,7 @@ public sealed class CharacterView : CharacterHandler
         SetCharacterSprite(isObtained);
     }
 
-    /// <summary>What was obtained while nobody saw it counts as well.</summary>
+    /// <summary>Also catches up on a card that was obtained while the view was hidden.</summary>
     protected override void OnEnable()
     {
         m_eventManager.Subscribe<CurrencyObtainedEvent>(OnCurrencyObtained);

@@ -14,7 +14,7 @@ public class CorvaneCharacterSavedData : CharacterSavedData
     public CorvaneCharacterSavedData(string savedId, IDependencyContainer container, string defaultCostume) : base(savedId, container) =>
         _costume = m_defaultCostume = defaultCostume;
 
-    /// <summary>Nobody goes without: the first costume is worn until there is another.</summary>
+    /// <summary>The id of the worn card; the default costume's until another was chosen.</summary>
     public virtual string costume => string.IsNullOrEmpty(_costume) ? m_defaultCostume : _costume;
 
     public virtual void SetCharacterCostume(string costumeId)

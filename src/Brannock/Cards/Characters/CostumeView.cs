@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-/// <summary>An outfit on its hook. A tap puts it on.</summary>
+/// <summary>One outfit in a neighbour's list of them. A tap puts it on.</summary>
 public sealed class CostumeView : Component
 {
     [Inject] private I18NBrannock m_i18N = null!;
@@ -42,7 +42,7 @@ public sealed class CostumeView : Component
         m_mark.Sprite = m_assetService.GetCostumeIcon(m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
     }
 
-    /// <summary>Says that the outfit is worn, or else its name.</summary>
+    /// <summary>Shows the outfit's name, or that it is worn.</summary>
     public void SetSelectButton(bool unselected) =>
         m_text.Text = unselected ? m_i18N.GetCurrencyName(Costume!.currencyData) : m_i18N.Get("button.selected");
 

@@ -48,7 +48,7 @@ public sealed class UpgradeableCharacterItem : Component
         UpgradeableCurrency = Array.Find(cards, c => c.staticDataId == Character.GetWornCostume()) ?? cards[0];
         if (AnyCostumeObtained && !UpgradeableCurrency.obtained)
         {
-            // Nobody wears what is still in the wash
+            // The worn outfit was never found: the first found one takes its place
             UpgradeableCurrency = obtained[0];
             Character.Wear(UpgradeableCurrency, m_eventManager);
         }

@@ -27,7 +27,7 @@ public sealed partial class AssetService
     private const string UNIT_TARGET = $"{WORLD_UI_PATH}/{WORLD_UNIT_TARGET_ICON}";
     private const string GENERIC = $"{GENERAL_ICONS_PATH}/{GENERIC_CURRENCY}";
 
-    // Which part of a tag decides comes first: the two goals differ in it
+    // The first rule whose word a tag contains wins; the two kinds of goal differ in that order
     private static readonly (string Tag, string Icon)[] s_collectIcons =
     [
         ("upgradeable_currency", GENERIC_CURRENCY), ("common", CARD_COMMON), ("epic", CARD_EPIC), ("rare", CARD_RARE), ("generator", CARD_GENERATOR),

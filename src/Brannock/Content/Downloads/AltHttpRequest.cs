@@ -9,7 +9,7 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
 
     private const int BufferSize = 1 << 16;
     private const long LargestBody = 1 << 28;
-    // A question without a body is answered soon or never
+    // A HEAD request transfers no body, so it gets the shorter time-out
     private static readonly TimeSpan s_timeout = TimeSpan.FromMinutes(10), s_headTimeout = TimeSpan.FromSeconds(30);
 
     private readonly CancellationTokenSource m_abort = new();

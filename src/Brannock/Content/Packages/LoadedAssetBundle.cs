@@ -9,7 +9,7 @@ public interface ILoadedAssetBundle
     T[] LoadAllAssets<T>() where T : class;
 }
 
-/// <summary>A tree of nodes that whoever asked for it makes himself, by its layout.</summary>
+/// <summary>Names the layout of a template; the caller creates the nodes from it.</summary>
 public sealed class ObjectTemplate(string layout)
 {
     public string Layout { get; } = layout;

@@ -118,7 +118,7 @@ public sealed class EventBalloonData : Component
             m_opener.Open(Event!, OnError);
     }
 
-    /// <summary>The player has seen the error already.</summary>
+    /// <summary>Only logs and refreshes: the event's screen has shown the error.</summary>
     private void OnError(SkelmirError error)
     {
         Log.Info($"[RequestEvent]: Error: {error.Summary}");

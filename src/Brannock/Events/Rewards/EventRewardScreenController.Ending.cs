@@ -19,7 +19,7 @@ public sealed partial class EventRewardScreenController
 
     private bool m_hasFinalPlace;
 
-    /// <summary>Those of the player's final place.</summary>
+    /// <summary>The leaderboard's prizes for the player's final place.</summary>
     public IReward[] PlayerLeaderboardRewards { get; private set; } = [];
     /// <summary>What the event's own soft currency turns into.</summary>
     public double SoftCurrencyBonusAmount { get; private set; }
@@ -67,7 +67,7 @@ public sealed partial class EventRewardScreenController
             m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardPlayersSuccess, OnGetLeaderboardPlayersError);
     }
 
-    /// <summary>An edition that ended without the player owes nothing.</summary>
+    /// <summary>Closes the screen of an edition that the player never joined.</summary>
     private void Dismiss()
     {
         HideScreen();

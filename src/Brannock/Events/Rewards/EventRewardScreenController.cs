@@ -42,7 +42,7 @@ public sealed partial class EventRewardScreenController : IScreenController
     public EventState ShownState { get; private set; }
     /// <summary>The prize of each milestone; null where it is of another kind.</summary>
     public EventCurrencyRewardData?[] MilestoneRewards { get; private set; } = [];
-    /// <summary>Those of the first place.</summary>
+    /// <summary>The leaderboard's prizes for the first place.</summary>
     public IReward[] LeaderboardRewards { get; private set; } = [];
     /// <summary>Null hides the button.</summary>
     public Action? ConfirmCallback { get; private set; }

@@ -2,7 +2,7 @@ using Brannock.Ui;
 
 namespace Brannock.Progression;
 
-/// <summary>What Sunbeams are good for.</summary>
+/// <summary>Explains what Sunbeams are good for.</summary>
 public sealed class AscencionCurrencyInfoScreen : UIScreen<IScreenController>
 {
     [Inject] private AudioManager m_audioManager = null!;

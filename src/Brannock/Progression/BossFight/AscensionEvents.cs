@@ -8,13 +8,13 @@ public abstract class AscendButtonEvent(Type type) : PooledEvent(type);
 /// <summary>Enough goals are done: the cloud may be tickled.</summary>
 public class AscendButtonDispatchEvent() : AscendButtonEvent(typeof(AscendButtonDispatchEvent));
 
-/// <summary>The player goes to tickle it.</summary>
+/// <summary>The player has confirmed the start of the tickling.</summary>
 public class AscensionConfirmedEvent() : PooledEvent(typeof(AscensionConfirmedEvent));
 
 /// <summary>The reward of the stage was shown to its end.</summary>
 public class CorvaneAscensionCompleteEvent() : PooledEvent(typeof(CorvaneAscensionCompleteEvent));
 
-/// <summary>The cloud is tickled through.</summary>
+/// <summary>The tickling is over.</summary>
 public class CorvaneBossFightCompleteEvent() : PooledEvent(typeof(CorvaneBossFightCompleteEvent))
 {
     public string Result { get; private set; } = "";

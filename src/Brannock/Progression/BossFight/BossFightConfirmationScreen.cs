@@ -7,7 +7,7 @@ using Tivra;
 
 namespace Brannock.Progression;
 
-/// <summary>A cloud sits before the sun. From the third chapter on it shows whose card makes the feather stronger.</summary>
+/// <summary>Asks whether to start the tickling. From the third chapter on it shows whose card makes the taps stronger.</summary>
 public sealed class BossFightConfirmationScreen : UIScreen<IScreenController>
 {
     private const string TITLE_KEY = "screen.boss_fight_confirmation.title";

@@ -56,6 +56,6 @@ public class CorvaneAscensionReward : EntityController, IReward
 
     private void OnStageInitialized(StageInitializedEvent initialized) => _stage = initialized.stage;
 
-    /// <summary>Events have Sunbeams of their own.</summary>
+    /// <summary>By a part of the id, since events have Sunbeams of their own.</summary>
     private static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
 }

@@ -15,7 +15,7 @@ public class CollectTimedTrunkGoalData : GoalData
 public class CollectTimedTrunkGoal(CollectTimedTrunkGoalData goalData, GoalParameters parameters)
     : GlobalEventGoal<CollectTimedTrunkGoalData, ClaimTimedRewardPlayerEvent>(goalData, parameters)
 {
-    /// <summary>Another one counts after the next start of the game.</summary>
+    /// <summary>Counts one claim, then stops listening until the goal is activated again.</summary>
     protected override void OnEvent(ClaimTimedRewardPlayerEvent gameEvent)
     {
         UnsubscribeEventListener(null);

@@ -11,7 +11,7 @@ public sealed class FinalStage(IContent content, IPreferences preferences, IPlot
     private const string LAST_STAGE_WARNING = "last_stage_warning";
     private const string NEW_STAGE_AVAILABLE = "new_stage_available";
 
-    /// <summary>Before a goal is claimed.</summary>
+    /// <summary>Queues the scene that says so, once. Call it before a goal is claimed.</summary>
     public void Warn(IStage stage)
     {
         if (content.nextStageId is not null || stage.stageSavedData.GetNumberOfCompletedGoals() != stage.stageData.numberOfGoalsRequired + 1

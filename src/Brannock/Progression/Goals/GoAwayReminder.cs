@@ -17,7 +17,7 @@ public sealed class GoAwayReminder(
     private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title", POPUP_MESSAGE = "screen.generic.goawaygoal_needmoretime_message";
     private const bool DEFAULT_POPUP_ENABLED = true;
     private const int DEFAULT_POPUP_MAXSTAGE = 15;
-    /// <summary>Less was no walk.</summary>
+    /// <summary>The shortest absence that counts as time away, in milliseconds.</summary>
     private const long SHORTEST = TimeUtility.MINUTES_TO_MILLISECONDS;
 
     private bool m_isBack;

@@ -159,7 +159,7 @@ public sealed class GoalItem : Component
         Node.SetActive(false);
     }
 
-    /// <summary>Nothing is in the air any more, and no basket is open.</summary>
+    /// <summary>True when no icons fly any more and no basket is open.</summary>
     private bool IsRewardShown() => !m_explosionManager.IsExploding && !m_screenManager.IsShown<UIGachaScreen>();
 
     public sealed class Factory(Instantiator instantiator)

@@ -97,7 +97,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         if (Time.Frame % FRAME_COUNT_INTERVAL == 0) RefillItems();
     }
 
-    /// <summary>A slot's next goal that was on offer before announces itself no more.</summary>
+    /// <summary>Shows a slot's goal that became active without an event of its creation.</summary>
     private void RefillItems()
     {
         foreach (var item in m_goalItems)

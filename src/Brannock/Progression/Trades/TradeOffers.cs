@@ -97,7 +97,7 @@ public sealed class TradeOffers(
 
     private void StartNewTrade()
     {
-        // The town outlives its stage by the moments before the next one is loaded
+        // Between two chapters there is no stage to draw for
         if (m_savedData is null || content.currentStage is null) return;
         if (draw.Draw() is { } trade) (m_savedData.CurrentTrade, m_savedData.IsActive) = (trade, true);
     }

@@ -5,7 +5,7 @@ using Skelmir.SDK;
 
 namespace Brannock.Startup;
 
-/// <summary>A build that the backend no longer serves gets no further than this step.</summary>
+/// <summary>Stops the start and asks for an update when the backend no longer serves this build.</summary>
 public sealed class CheckUpdateRequirementLoadingOperation : LoadingOperation
 {
     private const string APP_LINK_URL_KEY = "app_link_url";

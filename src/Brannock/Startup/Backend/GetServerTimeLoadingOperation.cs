@@ -5,7 +5,7 @@ using Skelmir.SDK;
 
 namespace Brannock.Startup;
 
-/// <summary>From here on the game's clock runs.</summary>
+/// <summary>Asks the backend for the time and sets the game's clock by it.</summary>
 public sealed class GetServerTimeLoadingOperation : LoadingOperation
 {
     private const string SOURCE = "[GetServerTimeLoadingOperation.OnError]";

@@ -39,7 +39,7 @@ public sealed class ConfirmAssetBundlesDownloadLoadingOperation : PackageLoading
         Succeed();
     }
 
-    /// <summary>A package that the list of sizes forgot is downloaded all the same.</summary>
+    /// <summary>0 for a package that the list of sizes lacks; it is downloaded all the same.</summary>
     private long SizeOf(string name)
     {
         try

@@ -60,7 +60,7 @@ public sealed class DownloadAssetBundlesLoadingOperation : PackageLoadingOperati
         else Fail(m_downloadOperation.FailMessage);
     }
 
-    /// <summary>The loading screen asks the player something: what runs on would only come too late.</summary>
+    /// <summary>Aborts the downloads when the loading screen's popup opens.</summary>
     private void Stop()
     {
         m_signalBus.Unsubscribe<OnLoadingScreenPopupShowSignal>(Stop);

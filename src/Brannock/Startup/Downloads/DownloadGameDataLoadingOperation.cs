@@ -5,7 +5,7 @@ using Brannock.Events;
 
 namespace Brannock.Startup;
 
-/// <summary>The main game must be there; an event that can't be had is left out.</summary>
+/// <summary>Downloads the game data. It fails without the main game's; an event that can't be had is left out.</summary>
 public sealed class DownloadGameDataLoadingOperation : LoadingOperation
 {
     private const string SOURCE = "DownloadGameDataLoadingOperation";

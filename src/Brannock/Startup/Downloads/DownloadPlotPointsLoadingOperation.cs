@@ -5,7 +5,7 @@ using Brannock.Events;
 
 namespace Brannock.Startup;
 
-/// <summary>The stories: many small files, unpacked in the background with a bar of their own.</summary>
+/// <summary>Downloads the stories, and unpacks their many small files in the background with a bar of its own.</summary>
 public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
 {
     public const string END_POINT_KEY = "plot_points_end_point";
@@ -45,7 +45,7 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
         Succeed();
     }
 
-    /// <summary>Scenes are read only when they are needed, and a chapter can't end without its last one.</summary>
+    /// <summary>Checks the seals now: scenes are read only when needed, and a chapter can't end without its last one.</summary>
     private bool HasDamagedScenes(string folder) =>
         m_cacheManager.DirectoryExists(folder) && !Directory.GetDirectories(m_cacheManager.MountFilePath(folder)).All(FolderSeal.IsIntact);
 }

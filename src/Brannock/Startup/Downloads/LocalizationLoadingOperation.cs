@@ -4,7 +4,7 @@ using Brannock.Content;
 
 namespace Brannock.Startup;
 
-/// <summary>A step that has to do with the archive of texts.</summary>
+/// <summary>Base of the steps that download and read the archive of texts.</summary>
 public abstract class LocalizationLoadingOperation : LoadingOperation
 {
     /// <summary>Where the unpacked texts lie.</summary>
@@ -15,7 +15,7 @@ public abstract class LocalizationLoadingOperation : LoadingOperation
     [Inject] private Request m_requests = null!;
     [Inject] protected ICacheManager m_cacheManager = null!;
 
-    /// <summary>Without success the step has failed.</summary>
+    /// <summary>Brings the archive up to date, or fails the step.</summary>
     protected IEnumerator Download(LoadingArguments args)
     {
         if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;

@@ -10,11 +10,11 @@ public sealed class ProcessingScreenController(float hideDelay = float.MaxValue,
     public string LocalizationKey => string.IsNullOrEmpty(localizationKey) ? "screen.in_game_loading.processing" : localizationKey;
 }
 
-/// <summary>Keeps the player company while a request is under way.</summary>
+/// <summary>Covers the game with a text and running dots while a request is under way.</summary>
 public sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 {
     private const float INTERVAL = 0.5f;
-    /// <summary>Dots to come are there already, unseen, so that the text stands still.</summary>
+    /// <summary>The missing dots are transparent, so that the text keeps its width.</summary>
     private static readonly string[] s_dots = [" <color=#0000>...</color>", " .<color=#0000>..</color>", " ..<color=#0000>.</color>", " ..."];
 
     private Label m_processingText = null!;

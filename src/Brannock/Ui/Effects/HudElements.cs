@@ -34,7 +34,7 @@ public static class HudElements
     private static void BindNode(ContainerBuilder builder, string id, string name) =>
         builder.Register(c => Find(c, name)).Keyed<Node>(id).ExternallyOwned();
 
-    /// <summary>What the HUD does not show is its middle.</summary>
+    /// <summary>The HUD's node of that name, or else the HUD itself.</summary>
     private static Node Find(IComponentContext services, string name) =>
         services.Resolve<GameRoots>().Hud is var hud && hud.Find(name) is { } found ? found : hud;
 }

@@ -1,6 +1,6 @@
 namespace Brannock.Ui;
 
-/// <summary>Darkens the town while something great happens above it.</summary>
+/// <summary>Darkens the town below a celebration.</summary>
 public sealed class SpriteOverlay : Component
 {
     /// <param name="Time">Seconds of a fade that lasts one second at full speed.</param>

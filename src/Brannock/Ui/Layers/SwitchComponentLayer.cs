@@ -1,6 +1,6 @@
 namespace Brannock.Ui;
 
-/// <summary>Lifts things to another layer, such as that of great moments, and puts them back. Switches nest.</summary>
+/// <summary>Lifts things to another layer, such as that of hero moments, and puts them back. Switches nest.</summary>
 public interface ISwitchComponentLayer
 {
     void SwitchLayer(string layerName);

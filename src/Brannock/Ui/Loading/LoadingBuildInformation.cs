@@ -27,7 +27,7 @@ public sealed class LoadingBuildInformation : Component
         m_debugPanel?.SetInformation(CATEGORY, "Device ID", m_device.Id);
     }
 
-    /// <summary>The steps of the start find out some of it.</summary>
+    /// <summary>Refreshes the line: the steps of the start choose the bucket and the backend.</summary>
     protected override void Update()
     {
         var content = Content;

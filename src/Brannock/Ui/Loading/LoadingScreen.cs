@@ -56,7 +56,7 @@ public sealed class LoadingScreen : Component
         ShowLayout(controller.Data.LoadingScreenState);
         ActiveProgressBar(hasProgress);
         LockInput(controller.LoadingOperation is null);
-        // What is already there doesn't flash
+        // A screen that is showing already keeps its opacity
         if (!Node.ActiveSelf) CanvasGroup.Alpha = 0;
         Node.SetActive(true);
         if (controller.LoadingOperation is null) FadeInScreen();
@@ -145,7 +145,7 @@ public sealed class LoadingScreen : Component
         m_loadingBuildInformation.Node.SetActive(state == LoadingScreenStates.Initial);
     }
 
-    /// <summary>The number goes with the bar.</summary>
+    /// <summary>Sets the bar and its percentage.</summary>
     private void Fill(float progress)
     {
         m_fillImage.Value = progress;

@@ -63,7 +63,7 @@ public sealed class EasyTweenPositionComponent : EasyTweenBase
     /// <summary>The offset at which the next play ends.</summary>
     public Vector2 EndPosition { get; set; }
 
-    /// <summary>What moves in the town tells nobody.</summary>
+    /// <summary>Only a motion in the interface reports its end.</summary>
     protected override bool TellsEnd => Node.Rect is not null;
 
     private Vector2 Position

@@ -3,7 +3,7 @@ using Brannock.Content;
 
 namespace Brannock.World;
 
-/// <summary>It always drizzles a bit, over whatever part of the town is in sight.</summary>
+/// <summary>Draws the rain over whatever part of the town is in sight.</summary>
 public sealed class Drizzle : Graphic
 {
     /// <summary>Drops over a square unit of the world, and how far they fall to the left.</summary>

@@ -12,7 +12,7 @@ internal sealed class MapTiles(TownMap map, string set, IResources resources)
             var sprite = Find(spot);
             Set(main, spot, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => Stand(sprite) });
         }
-        // Only the night has a light for them
+        // Only the night's set has a pool of light for the places
         var light = resources.FindSprite($"{set}/pool");
         foreach (var spot in map.Places) Set(main, spot with { Mirrored = false }, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => MakePlace(light) });
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brannock.World;
 
-/// <summary>The water at both sides of the map, as far as a wide window reaches. Whoever drags the town takes hold of it.</summary>
+/// <summary>The water at both sides of the map, as far as a wide window reaches. It takes the drags that scroll the town.</summary>
 public sealed class Sea : Graphic
 {
     /// <summary>The first column of pieces that no map has.</summary>

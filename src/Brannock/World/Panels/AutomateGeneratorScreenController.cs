@@ -61,7 +61,7 @@ public sealed class AutomateGeneratorScreenController(
         ? i18N.Get(CURRENCY_REQUIREMENT_KEY, i18N.GetCurrencyName(UpgradeableCurrency.currencyData), requirement.ToDisplayableLevel())
         : "";
 
-    /// <summary>Nothing asked for is always there.</summary>
+    /// <summary>True also when no card is asked for.</summary>
     public bool IsRequirementCompleted => m_upgradeableCurrencyRequirement is not { } requirement
         || (UpgradeableCurrency.obtained && UpgradeableCurrency.level >= requirement.upgradeableCurrencyLevel);
 

@@ -59,7 +59,7 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     public GeneratorAutomate GeneratorAutomate => m_generatorAutomate;
     public UIGeneratorPanelMultiplierAnimation MultiplierAnimation => m_multiplierAnimation;
 
-    /// <summary>While something great is shown above the town, nothing asks for a tap.</summary>
+    /// <summary>Hides the collect and automate buttons during a celebration, and shows them again.</summary>
     public void SetActivationOfAutomateAndCollectButtons(bool active)
     {
         if (m_generatorEntity is not { } generator || generator.IsAutomated()) return;

@@ -6,11 +6,11 @@ namespace Brannock.World;
 /// <summary>Where a business stands among the targets of its units, and what it pays.</summary>
 internal static class UnitTargets
 {
-    /// <summary>Without a unit a business pays nothing; what is asked for then is its first one.</summary>
+    /// <summary>The payout of a cycle; before the purchase, that of the first unit.</summary>
     public static double PayoutWhenOpen(this IBaseCollectorEntity producer) =>
         producer.IsBought() ? producer.payout : producer.baseCollectorBalanceData.basePayout;
 
-    /// <summary>A gatherer's first round is a short one, which is no promise.</summary>
+    /// <summary>The length of a cycle as a text. Before the purchase it is the usual one, not a collector's short first one.</summary>
     public static string DisplayableDuration(this IBaseCollectorEntity producer) =>
         ((double)(producer.IsBought() ? producer.duration : producer.baseCollectorBalanceData.baseDuration)).ToDisplayableDateTime();
 

@@ -30,7 +30,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     private Label m_savedTitle = null!;
     private Label m_durationLabel = null!;
     private RemainingTime m_remainingTime = null!;
-    /// <summary>What only a collector has that the player owns.</summary>
+    /// <summary>Shown only once the collector is bought.</summary>
     private Node m_levelContainer = null!;
     private Node m_unlockContainer = null!;
     private MultiColorButton m_unlockButton = null!;
@@ -64,7 +64,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         if (m_loreText.Node.ActiveSelf) m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
         m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
         m_payoutLabel.Text = collector.payout.ToDisplayableStringFloor();
-        // Before the purchase its duration is that of the short first round, which is no promise
+        // Before the purchase its duration is that of the short first round; the usual one is shown instead
         var hasOwnDuration = collector.IsBought() && collector.duration > SHORTEST_DURATION;
         double duration = hasOwnDuration ? collector.duration : collector.collectorBalanceData.baseDuration;
         m_durationLabel.Text = duration.ToDisplayableDateTime();
@@ -108,7 +108,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
     {
         if (!m_collectorEntity.CanBuy()) return;
         m_collectorEntity.Buy();
-        // It comes with its card
+        // Adding 0 marks the card as obtained
         Card.Add(0);
         AudioManager.PostEvent(m_unlockButtonAudio);
         ScreenManager.HideAllScreens();
