@@ -28,7 +28,8 @@ public static partial class TivraExtensions
 
     /// <summary>What the card improves, leaving out the power of tickling.</summary>
     public static string? GetModifierGeneratorId(this IUpgradeableCurrency card) =>
-        card.modifierDataCollection.modifierDatas.FirstOrDefault(m => m.modifierCategoryData is not AscensionPowerModifierCategoryData)?.modifiableId;
+        card.modifierDataCollection.modifierDatas
+            .FirstOrDefault(m => m.modifierCategoryData is not AscensionPowerModifierCategoryData)?.modifiableId;
 
     public static string? GetUpgradeableCurrencyId(this IGeneratorEntity generator) => generator.generatorData.GetUpgradeableCurrencyId();
 

@@ -68,7 +68,9 @@ public sealed class BoostButtonView : UISelectableButton
     protected override void Update()
     {
         m_adsNotificationImage.SetActive(IsBoostButtonActive && !TimePlate.ActiveSelf && m_offer.IsVideoReady);
-        if (m_currentTimedBoost is not { } boost || boost.timeRemaining / TimeUtility.SECONDS_TO_MILLISECONDS is var seconds && seconds == m_shownSeconds) return;
+        if (m_currentTimedBoost is not { } boost) return;
+        var seconds = boost.timeRemaining / TimeUtility.SECONDS_TO_MILLISECONDS;
+        if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
         m_adsRemainingTime.Text = ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime();
     }

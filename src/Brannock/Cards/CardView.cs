@@ -133,8 +133,9 @@ public sealed class CardView : Component
     {
         var currencyData = data.Currency.currencyData;
         var stage = (currencyData as CorvaneUpgradeableCurrencyData)?.GetAvailableAtStage() ?? NO_STAGE;
+        var lockedFrame = stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME;
         m_frame.Sprite = !IsUpgradeableCurrency ? m_assetService.GetStoreFrameCurrency(currencyData)
-            : m_assetService.GetFrameRarity(isLocked ? stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
+            : m_assetService.GetFrameRarity(isLocked ? lockedFrame : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
         if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
         m_avatar.Node.SetActive(!isHidden);
         if (!isHidden) m_avatar.Sprite = m_pictures.Get(data.Currency, isSmall: m_viewType == CardViewType.Small);

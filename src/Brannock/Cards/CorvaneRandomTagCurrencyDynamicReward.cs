@@ -48,7 +48,8 @@ public class CorvaneRandomTagCurrencyDynamicReward(string instanceId, CorvaneRan
     {
         var currencies = container.Resolve<ICurrencyManager>();
         if (tag != TivraExtensions.TAG_GENERATOR_CARD) return currencies.GetCurrenciesWithTag(tag);
-        var ofStage = container.Resolve<IContent>().currentStage?.generatorEntities.Select(static g => g?.GetUpgradeableCurrencyId()).ToHashSet() ?? [];
+        var generators = container.Resolve<IContent>().currentStage?.generatorEntities ?? [];
+        var ofStage = generators.Select(static g => g?.GetUpgradeableCurrencyId()).ToHashSet();
         return currencies.GetAllCurrencies().Where(c => ofStage.Contains(c.staticDataId));
     }
 

@@ -35,6 +35,9 @@ public class CorvaneRandomTagCurrencyDynamicRewardWeightsData
 
     public virtual OrderedDictionary<string, double> table => new()
     {
-        ["tag_generator_card"] = generatorWeight, ["rarity_common"] = commonWeight, ["rarity_rare"] = rareWeight, ["rarity_epic"] = epicWeight,
+        ["tag_generator_card"] = generatorWeight,
+        ["rarity_common"] = commonWeight,
+        ["rarity_rare"] = rareWeight,
+        ["rarity_epic"] = epicWeight,
     };
 }

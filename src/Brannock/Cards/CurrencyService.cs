@@ -22,7 +22,8 @@ public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoade
     {
         m_generatorCurrencies = FirstCards([.. staticDataManager.GetAllData<IGeneratorData>(), .. staticDataManager.GetAllData<ICollectorData>()]);
         m_characterCurrencies = [.. staticDataManager.GetAllData<ICharacterData>().Select(static c => c.GetActiveUpgradeableCurrencyId()).OfType<string>()];
-        m_storeCurrencies = [.. staticDataManager.GetData<ICurrencyData>(static c => c.ContainsTag(TivraExtensions.TAG_TIME_SKIP)).Select(static c => c.id)];
+        var timeSkips = staticDataManager.GetData<ICurrencyData>(static c => c.ContainsTag(TivraExtensions.TAG_TIME_SKIP));
+        m_storeCurrencies = [.. timeSkips.Select(static c => c.id)];
     }
 
     public ICurrency? GetCurrentContentCurrency(string defaultCurrencyId) =>

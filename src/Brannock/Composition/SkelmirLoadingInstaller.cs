@@ -17,7 +17,8 @@ public sealed class SkelmirLoadingInstaller : Module
         builder.Register(static _ => AuthoredSettings.Read<SkelmirSDKSettings>()).SingleInstance();
         builder.RegisterType<WebRequestCoroutineRunner>().SingleInstance();
         builder.RegisterType<SkelmirHost>().AsImplementedInterfaces().SingleInstance();
-        builder.Register(static c => Defaults.CreateWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>())).SingleInstance();
+        builder.Register(static c => Defaults.CreateWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>()))
+            .SingleInstance();
         builder.Register(static c => Defaults.CreateAltWebRequestFactory(c.Resolve<HttpMessageHandler>(), c.Resolve<TimeProvider>()));
         builder.RegisterType<LanguageFilterController>().SingleInstance();
         builder.RegisterType<SkelmirHttp>().SingleInstance();

@@ -31,7 +31,10 @@ public class I18NBrannock(ContentIdentity identity) : I18N
     public string GetRewardName(IReward reward)
     {
         var id = reward.rewardData.id;
-        var key = "reward." + (reward.rewardData is CorvaneRandomTagCurrencyDynamicRewardData random ? random.resource.Replace(ICON_GOAL, "", StringComparison.Ordinal) : id);
+        var name = reward.rewardData is CorvaneRandomTagCurrencyDynamicRewardData random
+            ? random.resource.Replace(ICON_GOAL, "", StringComparison.Ordinal)
+            : id;
+        var key = $"reward.{name}";
         if (!Has(key)) Log.Error($"[I18N]:[GetRewardName]: No localization was found for the reward '{id}'");
         return Get(key);
     }
@@ -46,8 +49,11 @@ public class I18NBrannock(ContentIdentity identity) : I18N
     public bool HasCollectorLore(ICurrencyData card) => Has(LoreKey(card));
 
     /// <summary>The name of a kind of bonus; an event's payouts and speeds share the usual names.</summary>
-    public string GetModifierName(string modifierCategoryId) =>
-        Get($"modifier.{Array.Find(s_modifierKinds, k => modifierCategoryId.Contains(k, StringComparison.Ordinal)) ?? modifierCategoryId}.name");
+    public string GetModifierName(string modifierCategoryId)
+    {
+        var kind = Array.Find(s_modifierKinds, k => modifierCategoryId.Contains(k, StringComparison.Ordinal));
+        return Get($"modifier.{kind ?? modifierCategoryId}.name");
+    }
 
     private static string LoreKey(ICurrencyData card) => $"currency.collector.{card.id}.description";
 

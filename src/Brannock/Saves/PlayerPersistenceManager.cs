@@ -129,7 +129,8 @@ public sealed class PlayerPersistenceManager(
 
     private (string ContentId, int UniqueId)? PendingDeletion =>
         preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID) && preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID)
-            ? (preferences.GetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID), preferences.GetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID))
+            ? (preferences.GetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID),
+                preferences.GetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID))
             : null;
 
     private void Report(SkelmirError error, string operation) =>

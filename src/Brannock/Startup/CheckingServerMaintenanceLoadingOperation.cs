@@ -47,7 +47,8 @@ public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
                 using var get = m_requests.Ask(HttpMethod.Get, address);
                 get.Send();
                 yield return get;
-                if (HasNotice(get, "OnGetRequestFinished") && Read(get) is { } notice && FindFile(get, folder, "OnGetRequestFinished") is { } fresh)
+                if (HasNotice(get, "OnGetRequestFinished") && Read(get) is { } notice
+                    && FindFile(get, folder, "OnGetRequestFinished") is { } fresh)
                 {
                     m_cacheManager.SetText(fresh, notice.ToString());
                     Announce(notice, "OnGetRequestFinished");

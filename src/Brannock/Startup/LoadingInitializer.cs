@@ -38,8 +38,8 @@ public sealed class LoadingInitializer : Component
         yield return Wait.Until(() => group.IsDone);
         PrintStopwatch();
         if (group.IsSuccess) yield break;
-        m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload, group.FailTitle, group.FailDescription,
-            "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
+        m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
+            group.FailTitle, group.FailDescription, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
         Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
     }
 

@@ -10,7 +10,8 @@ public sealed class StoryInstaller : Module
     {
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<PPMain>().Controller).AsSelf().As<IPlotPointController>().SingleInstance().ExternallyOwned();
-        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
+        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath))
+            .SingleInstance();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
         builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<FirstCoinSceneCamera>().AsImplementedInterfaces().SingleInstance();

@@ -18,7 +18,8 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
     }
 
     private void BindFromWorld<T>(ContainerBuilder builder) where T : Component =>
-        builder.Register(_ => world().GetInChildren<T>() ?? throw new InvalidOperationException($"The town has no {typeof(T).Name}")).ExternallyOwned();
+        builder.Register(_ => world().GetInChildren<T>() ?? throw new InvalidOperationException($"The town has no {typeof(T).Name}"))
+            .ExternallyOwned();
 
     private sealed class Town(IResources resources) : IGameScenePart
     {

@@ -101,7 +101,9 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     private void CallOrderOption()
     {
         var rank = s_orders[m_orderDropdown.Value == DropDown.NoSelection ? BY_RARITY : m_orderDropdown.Value].Rank;
-        foreach (var item in m_items.OrderByDescending(rank).ThenByDescending(static i => i.UpgradeableCurrency.staticDataId, StringComparer.CurrentCulture)) item.Node.SetAsLast();
+        var ordered = m_items.OrderByDescending(rank)
+            .ThenByDescending(static i => i.UpgradeableCurrency.staticDataId, StringComparer.CurrentCulture);
+        foreach (var item in ordered) item.Node.SetAsLast();
     }
 
     private void CallFilterOption()
@@ -122,9 +124,12 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
         }
     }
 
-    private bool IsOfContent(ICharacter character) =>
-        character.characterData is CorvaneCharacterData data && data.contentId == m_content.contentData.id
-        && (m_staticDataManager.GetData<ICurrencyData>(data.defaultCostume) is not CorvaneUpgradeableCurrencyData { isContentSpecific: true } card || card.contentId == data.contentId);
+    private bool IsOfContent(ICharacter character)
+    {
+        if (character.characterData is not CorvaneCharacterData data || data.contentId != m_content.contentData.id) return false;
+        var card = m_staticDataManager.GetData<ICurrencyData>(data.defaultCostume) as CorvaneUpgradeableCurrencyData;
+        return card is not { isContentSpecific: true } || card.contentId == data.contentId;
+    }
 
     private UpgradeableCharacterItem MakeItem(ICharacter character)
     {

@@ -51,11 +51,14 @@ public sealed class OfflineProfitScreenCheck(
             return;
         }
         m_offlineProfitScreenController = controllerFactory.Create(new(quantity, offlineTimestamp, isToAppearAdButton));
-        feedbackManager.DoFeedback(() => screenManager.GetScreen<OfflineProfitScreen>().Show(m_offlineProfitScreenController, onAfterHideCallback: () =>
+        feedbackManager.DoFeedback(
+            () => screenManager.GetScreen<OfflineProfitScreen>().Show(m_offlineProfitScreenController, onAfterHideCallback: OnHidden));
+
+        void OnHidden()
         {
             m_offlineProfitScreenController = null;
             feedbackManager.FinishedFeedback();
-        }));
+        }
     }
 
     /// <summary>Only reports: the store has paid the Coins.</summary>

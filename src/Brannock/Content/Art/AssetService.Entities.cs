@@ -54,10 +54,11 @@ public sealed partial class AssetService
 
     public SharedAsset<Sprite>? GetStoreFrameCurrency(ICurrencyData currencyData)
     {
-        return Sprite(CARD_FRAME_SPRITE_PATH, "store_frame_" + (currencyData is CorvaneTimeSkipCurrencyData || Is(m_currencyService.IdleCurrency) ? TivraExtensions.IDLE_CURRENCY_ID
+        var frame = currencyData is CorvaneTimeSkipCurrencyData || Is(m_currencyService.IdleCurrency) ? TivraExtensions.IDLE_CURRENCY_ID
             : Is(m_currencyService.SoftCurrency) ? TivraExtensions.SOFT_CURRENCY_ID
             : Is(m_currencyService.HardCurrency) ? TivraExtensions.HARD_CURRENCY_ID
-            : currencyData.id));
+            : currencyData.id;
+        return Sprite(CARD_FRAME_SPRITE_PATH, $"store_frame_{frame}");
 
         bool Is(ICurrency? main) => main?.currencyData == currencyData;
     }
@@ -87,7 +88,8 @@ public sealed partial class AssetService
     public SharedAsset<Sprite>? GetNodeIcon(INode node)
     {
         var kind = node.nodeData.GetType().Name.Replace("Data", "", StringComparison.Ordinal);
-        var icon = node.GetNodeStatus() == NodeStatus.LOCKED && m_settings.Get(DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, true) ? Sprite(NODE_ICONS, "lockednode_icon")
+        var showsLock = node.GetNodeStatus() == NodeStatus.LOCKED && m_settings.Get(DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, true);
+        var icon = showsLock ? Sprite(NODE_ICONS, "lockednode_icon")
             : node.nodeData is CurrencyRewardNodeData reward ? RewardNodeIcon(CurrencyOf(reward.currencyId))
             : Sprite(NODE_ICONS, $"{kind.ToLowerInvariant()}_icon");
         return icon ?? Warning<Sprite>($"[AssetService.GetNodeIcon]: The asset for the node type '{kind}' was not found") ?? Sprite(NODE_ICONS, "fallback_node_icon");
@@ -120,7 +122,8 @@ public sealed partial class AssetService
     public SharedAsset<Sprite>? GetCategoryModifierIcon(string modifierCategoryId) =>
         modifierCategoryId.Contains("generator_payout", StringComparison.Ordinal)
             ? GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData)
-            : Sprite(GENERAL_ICONS_PATH, modifierCategoryId.Contains("generator_speed", StringComparison.Ordinal) ? "generator_speed" : modifierCategoryId);
+            : Sprite(GENERAL_ICONS_PATH,
+                modifierCategoryId.Contains("generator_speed", StringComparison.Ordinal) ? "generator_speed" : modifierCategoryId);
 
     /// <summary>What the card improves first.</summary>
     public SharedAsset<Sprite>? GetModifiableIcon(CardViewData cardViewData) =>
@@ -169,7 +172,8 @@ public sealed partial class AssetService
     };
 
     private SharedAsset<Sprite>? ModifiableIcon(ICurrency currency, Func<string, IBaseCollectorData?> find) =>
-        currency is not IUpgradeableCurrency { modifierDataCollection.modifierDatas: [var first, ..] } ? Warning<Sprite>($"Icon not found for '{currency.instanceId}")
+        currency is not IUpgradeableCurrency { modifierDataCollection.modifierDatas: [var first, ..] }
+            ? Warning<Sprite>($"Icon not found for '{currency.instanceId}")
         : first.affectAll ? GetCategoryModifierIcon(first.modifierCategoryId)
         : CardIcon(ArtOf(find(first.modifiableId)?.GetUpgradeableCurrencyId()));
 

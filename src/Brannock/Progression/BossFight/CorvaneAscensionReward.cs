@@ -13,7 +13,8 @@ public class CorvaneAscensionReward : EntityController, IReward
     protected IStage? _stage;
     protected double _ascensionScore = 1;
 
-    public CorvaneAscensionReward(string instanceId, CorvaneAscensionRewardData rewardData, IDependencyContainer dependencyContainer) : base(instanceId)
+    public CorvaneAscensionReward(string instanceId, CorvaneAscensionRewardData rewardData, IDependencyContainer dependencyContainer)
+        : base(instanceId)
     {
         (_rewardData, _dependencyContainer) = (rewardData, dependencyContainer);
         _rewardManager = dependencyContainer.Resolve<IRewardManager>();

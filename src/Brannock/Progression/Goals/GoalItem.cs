@@ -98,7 +98,8 @@ public sealed class GoalItem : Component
     {
         var reward = m_rewardManager.GetReward(goal.goalData.rewardId);
         var amount = reward is null or IGachaReward ? default : reward.CalculateRewards(0).FirstOrDefault();
-        m_rewardImage.Sprite = m_rewardToClaimImage.Sprite = reward?.rewardData is CorvaneGachaRewardData pack ? m_assetService.GetRewardIcon(pack.resource)
+        m_rewardImage.Sprite = m_rewardToClaimImage.Sprite =
+            reward?.rewardData is CorvaneGachaRewardData pack ? m_assetService.GetRewardIcon(pack.resource)
             : m_staticDataManager.GetData<ICurrencyData>(amount.currencyId ?? "") is { } currency ? m_assetService.GetCurrencyIcon(currency)
             : null;
         m_goalRewardAmount.Text = amount.currencyAmount.ToDisplayableString();

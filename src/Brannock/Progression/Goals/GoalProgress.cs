@@ -11,7 +11,8 @@ public readonly record struct GoalProgress(float Share, string Text)
         var (share, amount) = (goal.normalizedProgress, goal.goalData.amount);
         return goal switch
         {
-            CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal or GetGeneratorUnitsForGeneratorsGoal or GetGeneratorUnitsForAllGeneratorsGoal =>
+            CollectCurrencyTypeGoal or DynamicCollectCurrencyTypeGoal
+                or GetGeneratorUnitsForGeneratorsGoal or GetGeneratorUnitsForAllGeneratorsGoal =>
                 Count(share, goal.targetProgression * share, goal.targetProgression),
             // Players see levels from 1
             GetUpgradesForCurrencyTypeGoal => Count((float)((amount + 1) * share / amount), (amount * share) + 1, amount + 1),

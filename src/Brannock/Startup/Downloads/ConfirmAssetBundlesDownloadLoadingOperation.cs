@@ -24,7 +24,8 @@ public sealed class ConfirmAssetBundlesDownloadLoadingOperation : PackageLoading
     {
         string[] missing = args.GetBool(USE_STREAMING_ASSETS)
             ? []
-            : Array.FindAll(NamesOf(m_assetBundleManager.GetMissingAssetBundleNames, isMainOnly: false), n => !m_assetBundleManager.IsAssetBundleAtHand(n));
+            : Array.FindAll(NamesOf(m_assetBundleManager.GetMissingAssetBundleNames, isMainOnly: false),
+                n => !m_assetBundleManager.IsAssetBundleAtHand(n));
         if (missing.Length > 0)
         {
             m_downloadSize = ToMegabytes(missing.Sum(SizeOf)).ToString("0.00", CultureInfo.CurrentCulture) + "MB";

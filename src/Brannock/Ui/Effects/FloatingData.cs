@@ -5,9 +5,11 @@ public sealed class FloatingData
 {
     public FloatingData(string text, bool isWorldPosition = false, float speed = 1) => (Text, IsWorldPosition, Speed) = (text, isWorldPosition, speed);
 
-    public FloatingData(string text, Vector2 position, bool isWorldPosition = false, float speed = 1) : this(text, isWorldPosition, speed) => Position = position;
+    public FloatingData(string text, Vector2 position, bool isWorldPosition = false, float speed = 1)
+        : this(text, isWorldPosition, speed) => Position = position;
 
-    public FloatingData(string text, string? currencyId, double amount, bool isToExplode, bool isWorldPosition = false, float speed = 1) : this(text, isWorldPosition, speed) =>
+    public FloatingData(string text, string? currencyId, double amount, bool isToExplode, bool isWorldPosition = false, float speed = 1)
+        : this(text, isWorldPosition, speed) =>
         (CurrencyId, Amount, IsToExplode) = (currencyId, amount, isToExplode);
 
     public FloatingData(string? currencyId, double amount, bool isToExplode, bool isWorldPosition = false, float speed = 1)

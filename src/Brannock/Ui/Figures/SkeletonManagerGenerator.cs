@@ -32,7 +32,8 @@ public sealed class SkeletonManagerGenerator : Component
     private bool Show(string characterId)
     {
         if (m_characterDatas.Length == 0) m_characterDatas = m_staticDataManager.GetAllData<ICharacterData>();
-        var cardId = Array.Find(m_characterDatas, d => d.id.Contains(characterId, StringComparison.Ordinal))?.associatedUpgradeableCurrencyIds.FirstOrDefault();
+        var cardId = Array.Find(m_characterDatas, d => d.id.Contains(characterId, StringComparison.Ordinal))
+            ?.GetActiveUpgradeableCurrencyId();
         if (cardId is null || m_currencyManager.GetCurrency<IUpgradeableCurrency>(cardId) is not { } card)
         {
             Log.Error("[SkeletonManagerGenerator] CorvaneUpgradeableCurrencyData is null.");

@@ -10,7 +10,9 @@ public sealed class SkeletonService(IResources resources)
     /// <summary>Null when the template is missing or no figure.</summary>
     public Figure? InstantiateSkeletonGraphicFromPrefab(ObjectTemplate? template, Node parent)
     {
-        if (template is null || resources.CreateLayout(template.Layout) is not { } tree || tree.Get<Figure>() is not { } figure) return null;
+        if (template is null) return null;
+        var tree = resources.CreateLayout(template.Layout);
+        if (tree.Get<Figure>() is not { } figure) return null;
         parent.AddChild(tree);
         return figure;
     }

@@ -39,7 +39,8 @@ public sealed class BaseNotificationBox : Component
     {
         var added = TagIds.Sum(m_notificationManager.GetNewNotificationsWithTag);
         Show(m_newNotificationBackground, m_newNotificationText, added);
-        Show(m_updateNotificationBackground, m_updateNotificationText, added > 0 ? 0 : TagIds.Sum(m_notificationManager.GetUpdateNotificationsWithTag));
+        var upgrades = added > 0 ? 0 : TagIds.Sum(m_notificationManager.GetUpdateNotificationsWithTag);
+        Show(m_updateNotificationBackground, m_updateNotificationText, upgrades);
     }
 
     private static void Show(Node background, Label text, int count)

@@ -101,7 +101,8 @@ public sealed class NotificationManager(
 
     private void Store()
     {
-        var stored = new JObject { ["$id"] = "1", ["$type"] = STORED_TYPE, ["$values"] = new JArray(m_newNotifications.Select(static c => c.staticDataId)) };
+        var ids = new JArray(m_newNotifications.Select(static c => c.staticDataId));
+        var stored = new JObject { ["$id"] = "1", ["$type"] = STORED_TYPE, ["$values"] = ids };
         preferences.SetString(NEW_NOTIFICATIONS_KEY, stored.ToString(Formatting.None));
         eventManager.Raise<NewNotificationsChangedEvent>();
     }

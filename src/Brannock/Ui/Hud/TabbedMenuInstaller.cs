@@ -11,7 +11,8 @@ public sealed class TabbedMenuInstaller : Module
 
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Register(static c => c.Resolve<GameRoots>().Hud.AddChild(c.Resolve<IResources>().CreateLayout(LAYOUT)).GetInChildren<MenuBottomHUD>(withInactive: true)!)
+        builder.Register(static c => c.Resolve<GameRoots>().Hud.AddChild(c.Resolve<IResources>().CreateLayout(LAYOUT))
+                .GetInChildren<MenuBottomHUD>(withInactive: true)!)
             .AsSelf().As<IHomeMenu>().SingleInstance().ExternallyOwned();
         builder.Register(static c => c.Resolve<MenuBottomHUD>().Node.GetInChildren<BoostButtonView>(withInactive: true)!)
             .SingleInstance().ExternallyOwned();

@@ -12,7 +12,8 @@ public class CorvaneCollectorEntity(CollectorEntityParameters parameters) : Coll
     /// <summary>What it paid was a pack of cards.</summary>
     public bool IsGacha { get; set; }
 
-    public bool IsVip => _currencyManager.GetCurrency<IUpgradeableCurrency>(collectorData.GetUpgradeableCurrencyId() ?? "")?.rarityData?.id == TivraExtensions.TAG_RARITY_VIP;
+    public bool IsVip => _currencyManager.GetCurrency<IUpgradeableCurrency>(collectorData.GetUpgradeableCurrencyId() ?? "")
+        ?.rarityData?.id == TivraExtensions.TAG_RARITY_VIP;
 
     protected override void SendCollectionEvent(long count) => SendCollection<CorvaneCollectFromCollectorPlayerEvent>(count);
 }

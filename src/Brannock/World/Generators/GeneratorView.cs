@@ -11,6 +11,8 @@ namespace Brannock.World;
 /// </summary>
 public sealed class GeneratorView : Component
 {
+    /// <summary>Seconds by which the first beat comes before the payout.</summary>
+    private const double PULSE_LEAD = 0.2;
     private static readonly Vector2 s_punch = new(0.1f);
 
     private Node m_rendererContainer = null!;
@@ -96,7 +98,7 @@ public sealed class GeneratorView : Component
             if (isCollected) m_movingPicture.Collect();
         }
         else if (isCollected) Punch();
-        else if (current == GeneratorStateType.AutoCollect) m_pulseStart = Coroutiner.WaitForSeconds(StartPulse, (float)(Math.Floor(m_entity!.GetRemainingDuration()) / 1000 - 0.2));
+        else if (current == GeneratorStateType.AutoCollect) m_pulseStart = Coroutiner.WaitForSeconds(StartPulse, (float)(Math.Floor(m_entity!.GetRemainingDuration()) / 1000 - PULSE_LEAD));
     }
 
     private void CheckUnlockedStatus(bool isWaitingToBuy)

@@ -48,7 +48,8 @@ public sealed class BottomWorld : Component
 
     /// <summary>Who wears that costume; "" when nobody does.</summary>
     public string GetCharacterId(string currencyId) =>
-        Array.Find(m_characters, c => c.characterSavedData is CorvaneCharacterSavedData saved && saved.costume == currencyId)?.characterData.id ?? "";
+        Array.Find(m_characters, c => c.characterSavedData is CorvaneCharacterSavedData saved && saved.costume == currencyId)
+            ?.characterData.id ?? "";
 
     protected override void Awake()
     {

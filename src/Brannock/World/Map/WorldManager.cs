@@ -53,7 +53,8 @@ public sealed partial class WorldManager : Component
     private IEnumerator GenerateWorld()
     {
         yield return null;
-        var (terrain, main) = (FindTilemapData(m_worldMap.Tilemaps, TilemapType.TERRAIN)!, FindTilemapData(m_worldMap.Tilemaps, TilemapType.MAIN)!);
+        var terrain = FindTilemapData(m_worldMap.Tilemaps, TilemapType.TERRAIN)!;
+        var main = FindTilemapData(m_worldMap.Tilemaps, TilemapType.MAIN)!;
         IGeneratorEntity[] generators = [.. m_content.latestStage.generatorEntities.OfType<IGeneratorEntity>()];
         m_generatorSlots = FindSlots(main);
         GenerateTopMap(generators.Length, terrain, main);

@@ -23,7 +23,8 @@ public sealed class GeneratorAutomate : RefreshedOncePerFrame
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private AudioManager m_audioManager = null!;
 
-    private readonly Color m_inactiveColorBalloon = InGameColors.GREYED_OUT, m_inactiveColorArrows = InGameColors.GREYED_OUT with { A = 153 };
+    private readonly Color m_inactiveColorBalloon = InGameColors.GREYED_OUT;
+    private readonly Color m_inactiveColorArrows = InGameColors.GREYED_OUT with { A = 153 };
     private IGeneratorEntity? m_generator;
     private bool m_isFree;
 

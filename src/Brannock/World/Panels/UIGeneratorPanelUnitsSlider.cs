@@ -37,7 +37,8 @@ public sealed class UIGeneratorPanelUnitsSlider : Component
         }
         var share = generator.ShareOfUnitTarget(units);
         if (share != m_generatorUnitsTargetSlider.Value)
-            Tween.Float(() => m_generatorUnitsTargetSlider.Value, value => m_generatorUnitsTargetSlider.Value = value, share, GLIDE_TIME).For(this);
+            Tween.Float(() => m_generatorUnitsTargetSlider.Value, value => m_generatorUnitsTargetSlider.Value = value, share, GLIDE_TIME)
+                .For(this);
     }
 
     private void AnimateUnitsText(int endValue)

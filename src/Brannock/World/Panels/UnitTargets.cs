@@ -16,7 +16,8 @@ internal static class UnitTargets
 
     /// <summary>The units that it shall reach; null once the last target is hit.</summary>
     public static int? NextUnitTarget(this IGeneratorEntity generator) =>
-        generator.generatorUnitTargetSequence.generatorUnitTargets.ElementAtOrDefault(generator.generatorEntitySavedData.generatorUnitTargetHit)?.generatorUnitAmount;
+        generator.generatorUnitTargetSequence.generatorUnitTargets
+            .ElementAtOrDefault(generator.generatorEntitySavedData.generatorUnitTargetHit)?.generatorUnitAmount;
 
     /// <summary>How far it is with so many units on the way from the last target to the next one.</summary>
     public static float ShareOfUnitTarget(this IGeneratorEntity generator, int units)
