@@ -35,7 +35,8 @@ public static partial class TivraExtensions
 
     public static string? GetUpgradeableCurrencyId(this IBaseCollectorData data) => data.associatedUpgradeableCurrencyIds.FirstOrDefault();
 
-    public static string? GetActiveUpgradeableCurrencyId(this ICharacterData data) => data.associatedUpgradeableCurrencyIds.FirstOrDefault();
+    public static string? GetActiveUpgradeableCurrencyId(this ICharacterData data) =>
+        data.associatedUpgradeableCurrencyIds.FirstOrDefault();
 
     public static ICollectorEntity? FindCollectorEntityById(this IContent content, string id) =>
         content.collectorEntities.FirstOrDefault(c => c.collectorData.id == id);
@@ -43,12 +44,14 @@ public static partial class TivraExtensions
     public static ICollectorEntity? FindCollectorEntityByUpgradeableCurrency(this IContent content, IUpgradeableCurrency card) =>
         content.collectorEntities.FirstOrDefault(c => c.collectorData.GetUpgradeableCurrencyId() == card.currencyData.id);
 
-    public static IGeneratorEntity? FindEntityByGeneratorId(this IStage stage, string generatorId) => stage.Find(g => g.generatorData.id == generatorId);
+    public static IGeneratorEntity? FindEntityByGeneratorId(this IStage stage, string generatorId) =>
+        stage.Find(g => g.generatorData.id == generatorId);
 
     public static IGeneratorEntity? FindEntityByUpgradeableCurrency(this IStage stage, IUpgradeableCurrency card) =>
         stage.Find(g => g.GetUpgradeableCurrencyId() == card.staticDataId);
 
-    public static IGeneratorEntity? FindEntityByModifierId(this IStage stage, string modifierId) => stage.Find(g => g.generatorData.modifiableId == modifierId);
+    public static IGeneratorEntity? FindEntityByModifierId(this IStage stage, string modifierId) =>
+        stage.Find(g => g.generatorData.modifiableId == modifierId);
 
     public static double GetCurrencyRequirementForUpgrade(this IUpgradeableCurrency card, ICurrency currency) =>
         ((UpgradeableCurrency)card).GetUpgradeRequirement(currency.staticDataId);
@@ -56,23 +59,29 @@ public static partial class TivraExtensions
     /// <summary>Levels count from 0, players see them from 1.</summary>
     public static string ToDisplayableLevel(this IUpgradeableCurrency card) => Displayable(card.level);
 
-    public static string ToDisplayableLevel(this UpgradeableCurrencyRequirement requirement) => Displayable(requirement.upgradeableCurrencyLevel);
+    public static string ToDisplayableLevel(this UpgradeableCurrencyRequirement requirement) =>
+        Displayable(requirement.upgradeableCurrencyLevel);
 
     /// <summary>True for a character's own card, false for a costume's.</summary>
     public static bool IsCharacter(this IUpgradeableCurrencyData data) => data.ContainsTag(TAG_CHARACTER_CARD);
 
     /// <summary>True when a tag contains the text.</summary>
-    public static bool ContainsTag(this ICurrencyData data, string tag) => data.tagIds?.Any(id => id.Contains(tag, StringComparison.Ordinal)) == true;
+    public static bool ContainsTag(this ICurrencyData data, string tag) =>
+        data.tagIds?.Any(id => id.Contains(tag, StringComparison.Ordinal)) == true;
 
     /// <summary>-1 when the id is no stage's.</summary>
     public static int InnerParseStageNumber(string? stageId) =>
-        stageId is not null && StageName().IsMatch(stageId) ? int.Parse(stageId.AsSpan(stageId.IndexOf('_') + 1), CultureInfo.InvariantCulture) : -1;
+        stageId is not null && StageName().IsMatch(stageId)
+            ? int.Parse(stageId.AsSpan(stageId.IndexOf('_') + 1), CultureInfo.InvariantCulture)
+            : -1;
 
-    public static bool TryParseStageNumber(this IStage stage, out int stageNumber) => (stageNumber = InnerParseStageNumber(stage.stageData.id)) != -1;
+    public static bool TryParseStageNumber(this IStage stage, out int stageNumber) =>
+        (stageNumber = InnerParseStageNumber(stage.stageData.id)) != -1;
 
     public static bool IsMainGame(this IContent? content) => content?.contentData.id == ContentIdentity.MAIN_GAME_CONTENT_ID;
 
-    public static bool IsMiniEvent(this IContent? content) => content?.contentData.id.Contains(MINI_EVENT_BASE_ID, StringComparison.Ordinal) == true;
+    public static bool IsMiniEvent(this IContent? content) =>
+        content?.contentData.id.Contains(MINI_EVENT_BASE_ID, StringComparison.Ordinal) == true;
 
     /// <summary>True from that stage of the main game on, counted from 1. Events lock nothing by stage.</summary>
     public static bool IsUnlockedFrom(this IContent content, int stageNumber) =>
@@ -98,7 +107,8 @@ public static partial class TivraExtensions
     }
 
     /// <summary>In milliseconds.</summary>
-    public static double GetRemainingDuration(this IBaseCollectorEntity producer) => (1 - (producer.generatorState?.progress ?? 0)) * producer.duration;
+    public static double GetRemainingDuration(this IBaseCollectorEntity producer) =>
+        (1 - (producer.generatorState?.progress ?? 0)) * producer.duration;
 
     [GeneratedRegex(@"^stage_[0-9]+\z")]
     private static partial Regex StageName();

@@ -81,14 +81,17 @@ public sealed class BoostButtonView : UISelectableButton
         m_vipTimedBoost = Array.Find(boosts, b => b.staticDataId == m_vipBoostId);
         m_defaultTimedBoost = Array.Find(boosts, b => b.staticDataId == m_defaultBoostId);
         // An event may have its own
-        if (!m_content.IsMainGame()) m_defaultTimedBoost = Array.FindLast(boosts, b => b != m_vipTimedBoost && b != m_defaultTimedBoost) ?? m_defaultTimedBoost;
+        if (!m_content.IsMainGame())
+            m_defaultTimedBoost = Array.FindLast(boosts, b => b != m_vipTimedBoost && b != m_defaultTimedBoost) ?? m_defaultTimedBoost;
         if (m_defaultTimedBoost is null) Log.Error("[BoostButtonView][Start] Could not find TimedBoostData.");
         if (m_vipTimedBoost is null) Log.Warning("VIP timed boost not found!");
     }
 
     private void CheckBoosts()
     {
-        var running = m_defaultTimedBoost is { isActive: true } ? m_defaultTimedBoost : m_vipTimedBoost is { isActive: true } ? m_vipTimedBoost : null;
+        var running = m_defaultTimedBoost is { isActive: true } ? m_defaultTimedBoost
+            : m_vipTimedBoost is { isActive: true } ? m_vipTimedBoost
+            : null;
         // The one whose time is shown stays as long as it runs
         if (m_currentTimedBoost is not { isActive: true }) m_currentTimedBoost = running;
         TimePlate.SetActive(running is not null);

@@ -12,13 +12,17 @@ public static class CardExtensions
 
     /// <summary>The actor of the stories with its costume, such as "splash.diver"; null for a card that is nobody's.</summary>
     public static string? GetCharacterPlotPointResource(this IUpgradeableCurrency card) =>
-        card.IsCharacter() ? ((CorvaneUpgradeableCurrencyData)card.currencyData).resource.Replace(CHARACTER_CARD, "", StringComparison.Ordinal) : null;
+        card.IsCharacter()
+            ? ((CorvaneUpgradeableCurrencyData)card.currencyData).resource.Replace(CHARACTER_CARD, "", StringComparison.Ordinal)
+            : null;
 
     public static SharedAsset<Sprite>? GetCharacterPlotPointImage(this IUpgradeableCurrency card, AssetService assetService) =>
-        (card.GetCharacterPlotPointResource()?.Split('.') is [var actor, var costume, ..] ? assetService.GetPlotPointActorSprite(actor, costume, NEUTRAL) : null)
+        (card.GetCharacterPlotPointResource()?.Split('.') is [var actor, var costume, ..]
+            ? assetService.GetPlotPointActorSprite(actor, costume, NEUTRAL) : null)
         ?? assetService.GetCurrencySprite(card.currencyData);
 
-    public static SharedAsset<ObjectTemplate>? GetCharacterPlotPointSkeletonPrefab(this IUpgradeableCurrency card, AssetService assetService) =>
+    public static SharedAsset<ObjectTemplate>? GetCharacterPlotPointSkeletonPrefab(
+        this IUpgradeableCurrency card, AssetService assetService) =>
         card.ActorOf() is { } actor ? assetService.GetPlotPointSkeletonActor(actor) : null;
 
     public static SharedAsset<Sprite>? GetCharacterPlotPointDefaultSprite(this IUpgradeableCurrency card, AssetService assetService) =>
@@ -32,7 +36,8 @@ public static class CardExtensions
     public static bool IsCostume(this IUpgradeableCurrency card) =>
         card.currencyData is CorvaneUpgradeableCurrencyData data && data.ContainsTag(TivraExtensions.TAG_CHARACTER_COSTUME_CARD);
 
-    public static int GetAvailableAtStage(this CorvaneUpgradeableCurrencyData data) => TivraExtensions.InnerParseStageNumber(data.availableAt);
+    public static int GetAvailableAtStage(this CorvaneUpgradeableCurrencyData data) =>
+        TivraExtensions.InnerParseStageNumber(data.availableAt);
 
     /// <summary>False for a card that no stage brings.</summary>
     public static bool ComesBeforeStage(this IUpgradeableCurrency card, int stageNumber) =>

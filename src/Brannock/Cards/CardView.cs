@@ -136,7 +136,8 @@ public sealed class CardView : Component
         var lockedFrame = stage == NO_STAGE ? EVENT_LOCKED_FRAME : LOCKED_FRAME;
         m_frame.Sprite = !IsUpgradeableCurrency ? m_assetService.GetStoreFrameCurrency(currencyData)
             : m_assetService.GetFrameRarity(isLocked ? lockedFrame : isHidden ? NOT_FOUND_FRAME : currencyData.rarityId ?? "");
-        if (m_stageText is not null) m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
+        if (m_stageText is not null)
+            m_stageText.Text = isLocked && stage != NO_STAGE ? m_i18N.Get(STAGE_KEY, stage.ToString(CultureInfo.CurrentCulture)) : "";
         m_avatar.Node.SetActive(!isHidden);
         if (!isHidden) m_avatar.Sprite = m_pictures.Get(data.Currency, isSmall: m_viewType == CardViewType.Small);
     }
@@ -146,7 +147,8 @@ public sealed class CardView : Component
         public CardView Create(Node parent, CardViewType cardViewType, CardViewData cardViewData)
         {
             ObjectTemplate? template = assetService.GetCardView(cardViewType);
-            var view = instantiator.CreateLayout<CardView>(template?.Layout ?? throw new InvalidOperationException($"There is no card of the size {cardViewType}"), parent);
+            var view = instantiator.CreateLayout<CardView>(
+                template?.Layout ?? throw new InvalidOperationException($"There is no card of the size {cardViewType}"), parent);
             view.SetData(cardViewData);
             return view;
         }

@@ -23,10 +23,12 @@ public static class CardsPage
         var cards = NeighbourCards(currencies);
         var page = root.AddChild(resources.CreateLayout("gallery/Cards"));
         foreach (var card in cards.Take(9)) Show("BigCards", CardViewType.Big, card, "");
-        foreach (var id in (string[])["idle_currency", "soft_currency", "hard_currency", "generator_card_kettle_cart"]) Show("SmallCards", CardViewType.Small, currencies.GetCurrency(id)!, "x3");
+        foreach (var id in (string[])["idle_currency", "soft_currency", "hard_currency", "generator_card_kettle_cart"])
+            Show("SmallCards", CardViewType.Small, currencies.GetCurrency(id)!, "x3");
 
         void Show(string container, CardViewType type, ICurrency currency, string amount) =>
-            scope.Resolve<CardView.Factory>().Create(page.Find(container)!, type, new(currency, shouldShowInfo: amount.Length == 0, amount, CardViewColor.IGNORE));
+            scope.Resolve<CardView.Factory>().Create(
+                page.Find(container)!, type, new(currency, shouldShowInfo: amount.Length == 0, amount, CardViewColor.IGNORE));
     }
 
     private static IUpgradeableCurrency[] NeighbourCards(ICurrencyManager currencies) =>

@@ -27,7 +27,8 @@ public sealed class CopiesBar : Component
     {
         m_fill.Sprite = card.obtained && !card.isMaxLevel && (isAffordable || card.CanUpgrade()) ? m_levelUpSprite : m_progressSprite;
         m_countedIcon.Sprite = m_cardIcon ?? m_countedIcon.Sprite;
-        var copies = CardUpgrades.RequirementsOf(card).FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
+        var copies =
+            CardUpgrades.RequirementsOf(card).FirstOrDefault(r => m_currencyManager.GetCurrency(r.requirementId) is IUpgradeableCurrency);
         var held = copies is null ? 0 : Math.Floor(m_currencyManager.GetCurrencyAmount(copies.requirementId));
         m_progressBar.SetValue(copies is null ? 1 : (float)Math.Min(held / copies.requiredAmount, 1));
         m_progressBar.SetText(copies is null ? m_i18N.Get(MAX_LEVEL_KEY) : string.Format(null, m_format, held, copies.requiredAmount));

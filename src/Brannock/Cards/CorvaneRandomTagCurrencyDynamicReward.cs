@@ -8,7 +8,8 @@ namespace Brannock.Cards;
 /// Gives copies of one card that can still grow. A family is drawn by its weight, then a card of it; those of which the
 /// player has had the fewest copies come more often. A family without such a card makes way for the others.
 /// </summary>
-public class CorvaneRandomTagCurrencyDynamicReward(string instanceId, CorvaneRandomTagCurrencyDynamicRewardData rewardData, IDependencyContainer container)
+public class CorvaneRandomTagCurrencyDynamicReward(
+    string instanceId, CorvaneRandomTagCurrencyDynamicRewardData rewardData, IDependencyContainer container)
     : EntityController(instanceId), IReward
 {
     private const double CONSOLATION = 5;
@@ -55,7 +56,8 @@ public class CorvaneRandomTagCurrencyDynamicReward(string instanceId, CorvaneRan
 
     /// <summary>What the player holds and what the levels have cost.</summary>
     private static double CountCopies(IUpgradeableCurrency card) => card.Get() + Enumerable.Range(0, card.level).Sum(level =>
-        card.GetLevelUpgradeData(level)?.upgradeRequirements.FirstOrDefault(r => r.requirementId == card.staticDataId)?.requiredAmount ?? 0);
+        card.GetLevelUpgradeData(level)?.upgradeRequirements.FirstOrDefault(r => r.requirementId == card.staticDataId)?.requiredAmount
+            ?? 0);
 
     private static string Draw(OrderedDictionary<string, double> weights)
     {

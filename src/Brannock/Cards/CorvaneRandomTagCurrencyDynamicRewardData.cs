@@ -16,7 +16,8 @@ public class CorvaneRandomTagCurrencyDynamicRewardData() : StaticData(""), IRang
     public virtual double max => _max;
     public virtual CorvaneRandomTagCurrencyDynamicRewardWeightsData weights => _weights;
 
-    public virtual T? Create<T>(IDependencyContainer container) where T : class => new CorvaneRandomTagCurrencyDynamicReward(id, this, container) as T;
+    public virtual T? Create<T>(IDependencyContainer container) where T : class =>
+        new CorvaneRandomTagCurrencyDynamicReward(id, this, container) as T;
 }
 
 public class CorvaneRandomTagCurrencyDynamicRewardWeightsData

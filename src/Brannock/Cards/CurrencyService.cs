@@ -20,8 +20,10 @@ public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoade
 
     public void Initialize()
     {
-        m_generatorCurrencies = FirstCards([.. staticDataManager.GetAllData<IGeneratorData>(), .. staticDataManager.GetAllData<ICollectorData>()]);
-        m_characterCurrencies = [.. staticDataManager.GetAllData<ICharacterData>().Select(static c => c.GetActiveUpgradeableCurrencyId()).OfType<string>()];
+        m_generatorCurrencies =
+            FirstCards([.. staticDataManager.GetAllData<IGeneratorData>(), .. staticDataManager.GetAllData<ICollectorData>()]);
+        m_characterCurrencies =
+            [.. staticDataManager.GetAllData<ICharacterData>().Select(static c => c.GetActiveUpgradeableCurrencyId()).OfType<string>()];
         var timeSkips = staticDataManager.GetData<ICurrencyData>(static c => c.ContainsTag(TivraExtensions.TAG_TIME_SKIP));
         m_storeCurrencies = [.. timeSkips.Select(static c => c.id)];
     }
@@ -32,7 +34,9 @@ public sealed class CurrencyService(IStaticDataManager staticDataManager, ILoade
     public ICurrency? GetEventCurrency(string eventId, string defaultCurrencyId) => GetCurrency($"{eventId}_{defaultCurrencyId}");
 
     public ICurrency? GetCurrency(string defaultCurrencyId) =>
-        staticDataManager.HasData<ICurrencyData>(defaultCurrencyId) ? loaderService.LoadEntity<ICurrency, ICurrencyData>(defaultCurrencyId) : null;
+        staticDataManager.HasData<ICurrencyData>(defaultCurrencyId)
+            ? loaderService.LoadEntity<ICurrency, ICurrencyData>(defaultCurrencyId)
+            : null;
 
     public bool HasGeneratorAssociatedWith(ICurrencyData currencyData) => m_generatorCurrencies.Contains(currencyData.id);
 

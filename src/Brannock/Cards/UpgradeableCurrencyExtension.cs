@@ -9,7 +9,8 @@ public static class UpgradeableCurrencyExtension
     private static readonly string[] s_priorities =
     [
         TivraExtensions.TAG_RARITY_NULL, TivraExtensions.TAG_RARITY_COMMON, TivraExtensions.TAG_RARITY_GENERATOR,
-        TivraExtensions.TAG_RARITY_COLLECTOR, TivraExtensions.TAG_RARITY_RARE, TivraExtensions.TAG_RARITY_EPIC, TivraExtensions.TAG_RARITY_VIP,
+        TivraExtensions.TAG_RARITY_COLLECTOR, TivraExtensions.TAG_RARITY_RARE, TivraExtensions.TAG_RARITY_EPIC,
+        TivraExtensions.TAG_RARITY_VIP,
     ];
 
     /// <summary>Whatever has no known rarity counts as the lowest.</summary>

@@ -21,7 +21,8 @@ public partial class BrannockMain
         {
             m_isDataIncomplete |= isNeeded;
             Log.Sink(isNeeded ? LogLevel.Error : LogLevel.Info,
-                $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! This content will be ignored!");
+                $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! "
+                + "This content will be ignored!");
             return;
         }
         try
@@ -31,13 +32,15 @@ public partial class BrannockMain
             var text = m_cacheManager.GetText(path, saveOnCache: false).Obj;
             if (contentId is ContentIdentity.MAIN_GAME_CONTENT_ID) text = m_overrides.Edit(text);
             new JsonLoader().Load(data, text, m_overrides.IsQuiet ? null : dependencyContainer.Resolve<IPlotPointDataProvider>());
-            if (isNeeded && !data.HasData<IContentData>(contentId)) throw new InvalidDataException($"The data of \"{contentId}\" lacks the content itself");
+            if (isNeeded && !data.HasData<IContentData>(contentId))
+                throw new InvalidDataException($"The data of \"{contentId}\" lacks the content itself");
         }
         catch (Exception)
         {
             m_isDataIncomplete = true;
             // The next start fetches it again
-            if (Path.GetDirectoryName(path) is { Length: > 0 } folder && m_cacheManager.DirectoryExists(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: false);
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder && m_cacheManager.DirectoryExists(folder))
+                m_cacheManager.DeleteDirectory(folder, deleteAll: false);
             m_corvanePlayerEventsService.RefreshPlayableEvents();
             Log.Error($"[BrannockMain].[LoadGameContentData] Error loading content:{contentId}");
             throw;

@@ -102,7 +102,8 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     /// <summary>Does nothing: the next stage begins with a new scene.</summary>
     protected override void OnAdvanceStage(AdvanceStagePlayerEvent playerEvent) { }
 
-    private void OnOfflineProgress(OfflineProgressEvent offlineProgress) => m_offlineProgressInfo.SetOfflineProgressEvent(offlineProgress, eventManager);
+    private void OnOfflineProgress(OfflineProgressEvent offlineProgress) =>
+        m_offlineProgressInfo.SetOfflineProgressEvent(offlineProgress, eventManager);
 
     private void OnStageInitializedEvent(StageInitializedEvent initialized)
     {

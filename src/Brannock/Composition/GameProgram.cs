@@ -58,5 +58,6 @@ public sealed class GameProgram
     }
 
     private static string FindServedFolder() =>
-        ContentFiles.Roots.Select(r => Path.Combine(r, "server")).FirstOrDefault(Directory.Exists) ?? Path.Combine(ContentFiles.Roots[0], "server");
+        ContentFiles.Roots.Select(r => Path.Combine(r, "server")).FirstOrDefault(Directory.Exists)
+            ?? Path.Combine(ContentFiles.Roots[0], "server");
 }

@@ -8,7 +8,8 @@ public sealed class ContentModule(bool isHeadless = false) : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.Register(c => new CacheManager(Path.Combine(c.Resolve<Device>().Folder, "cache"), c.ResolveOptional<TimeProvider>(), isHeadless))
+        builder.Register(
+            c => new CacheManager(Path.Combine(c.Resolve<Device>().Folder, "cache"), c.ResolveOptional<TimeProvider>(), isHeadless))
             .AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<Request>().SingleInstance();
         builder.Register(static _ => new SystemLanguage()).SingleInstance();

@@ -26,7 +26,8 @@ public sealed class ContentResourcesManager(ILoaderService loaderService) : ICon
     public IContentResources[] ContentsResources { get; } = loaderService.LoadAllEntitiesOfType<IContentResources, IContentResourcesData>();
 
     public IContentResources? GetContentResources(string contentId) =>
-        Array.Find(ContentsResources, c => IsOf(c, contentId)) ?? Array.FindLast(ContentsResources, c => IsOf(c, ContentIdentity.MAIN_GAME_CONTENT_ID));
+        Array.Find(ContentsResources, c => IsOf(c, contentId))
+            ?? Array.FindLast(ContentsResources, c => IsOf(c, ContentIdentity.MAIN_GAME_CONTENT_ID));
 
     private static bool IsOf(IContentResources resources, string contentId) =>
         resources.ContentResourcesData.contentId.Contains(contentId, StringComparison.Ordinal);

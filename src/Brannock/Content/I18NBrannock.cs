@@ -61,7 +61,8 @@ public class I18NBrannock(ContentIdentity identity) : I18N
     {
         var resource = AssetService.GetResourceFromCurrencyData(data);
         var key = $"currency.{resource}.{type}";
-        if (data is IResourceData and not IUpgradeableCurrencyData && resource.Contains(EVENT, StringComparison.Ordinal) && Has(key)) return Get(key);
+        if (data is IResourceData and not IUpgradeableCurrencyData && resource.Contains(EVENT, StringComparison.Ordinal) && Has(key))
+            return Get(key);
         if (Has($"currency.{data.id}.{type}")) return Get($"currency.{data.id}.{type}");
         if (!Has(key)) Log.Error($"[I18NBrannock.GetCurrencyLocalization]: No localization found for '{data.id}'");
         return Get(key);

@@ -14,7 +14,8 @@ public sealed class CoinsPage : Component
     protected override void Awake()
     {
         foreach (var (name, currencyId, amount) in ((string, string, double)[])
-            [("CoinsButton", "idle_currency", 1234.5), ("ButtonsButton", "soft_currency", 30), ("PearlsButton", "hard_currency", 3), ("CardButton", "generator_card_kettle_cart", 5)])
+            [("CoinsButton", "idle_currency", 1234.5), ("ButtonsButton", "soft_currency", 30), ("PearlsButton", "hard_currency", 3),
+                ("CardButton", "generator_card_kettle_cart", 5)])
         {
             var button = Node.Need<Button>(name);
             button.AddListener(() =>
@@ -26,7 +27,8 @@ public sealed class CoinsPage : Component
         Node.Need<Button>("TextButton").AddListener(() => m_floatingText.Create(new FloatingData("Not enough Coins yet.")));
         Node.Need<Button>("RewardsButton").AddListener(() =>
         {
-            foreach (var (currencyId, amount) in ((string, double)[])[("soft_currency", 12.2), ("hard_currency", 2), ("idle_currency", 5000)])
+            foreach (var (currencyId, amount) in ((string, double)[])[("soft_currency", 12.2), ("hard_currency", 2),
+                ("idle_currency", 5000)])
             {
                 m_currencyManager.AddCurrencyAmount(currencyId, amount);
                 m_floatingTextService.DoFloatingFeedback(new FloatingData(currencyId, amount, isToExplode: true), delayToBegin: 0.5f);

@@ -46,7 +46,8 @@ internal static class EffectPages
         foreach (var actor in s_cast)
         {
             var place = root.Find("Cast")!.AddChild(new Node(actor) { Rect = new LayoutRect() });
-            if (figures.InstantiateSkeletonGraphicFromPrefab(assets.GetPlotPointSkeletonActor(actor.Split('.')[0]), place) is { } figure) figures.Dress(figure, actor);
+            if (figures.InstantiateSkeletonGraphicFromPrefab(assets.GetPlotPointSkeletonActor(actor.Split('.')[0]), place) is { } figure)
+                figures.Dress(figure, actor);
         }
     }
 

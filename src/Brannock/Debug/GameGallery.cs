@@ -30,7 +30,8 @@ public sealed class GameGallery : IGameScenePart
     /// <summary>For the last argument of <see cref="GameProgram"/>.</summary>
     public static Action<ContainerBuilder> Bind(GamePage first) => builder =>
     {
-        builder.Register(c => new GameGallery(c.Resolve<Loop>(), c.Resolve<StartOverrides>(), first)).AsSelf().As<IGameScenePart>().SingleInstance();
+        builder.Register(c => new GameGallery(c.Resolve<Loop>(), c.Resolve<StartOverrides>(), first)).AsSelf()
+            .As<IGameScenePart>().SingleInstance();
         var pages = GamePages.All.UnionBy([first], static p => p.Name);
         builder.Register(c => new GalleryPages(pages.Select(c.Resolve<GameGallery>().Entry))).SingleInstance();
     };
@@ -86,7 +87,8 @@ public sealed class GameGallery : IGameScenePart
         list.Add(new Canvas { Layer = SortingLayer.Tutorial, OverrideSorting = true });
         list.SetActive(!m_page.HasHud);
         if (!m_page.HasHud) return;
-        screen.AddChild(resources.CreateLayout("gallery/PagesTab")).Need<Button>("PagesButton").AddListener(() => list.SetActive(!list.ActiveSelf));
+        screen.AddChild(resources.CreateLayout("gallery/PagesTab")).Need<Button>("PagesButton")
+            .AddListener(() => list.SetActive(!list.ActiveSelf));
     }
 
     private GalleryPage Entry(GamePage page) => new(page.Name, (root, resources) =>

@@ -34,9 +34,11 @@ public static class StoryPage
     private static PlotPointDataProvider Read(IEventManager events, string folder)
     {
         var scenes = new PlotPointDataProvider(events);
-        var files = new DirectoryInfo(folder).GetFiles("*.json").Where(static f => f.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME);
+        var files = new DirectoryInfo(folder).GetFiles("*.json")
+            .Where(static f => f.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME);
         // The first scene of the game comes first
-        foreach (var file in files.OrderByDescending(static f => f.Name == "prologue.json").ThenBy(static f => f.Name, StringComparer.Ordinal))
+        foreach (var file in files.OrderByDescending(static f => f.Name == "prologue.json").ThenBy(
+            static f => f.Name, StringComparer.Ordinal))
             scenes.LoadDocument(File.ReadAllText(file.FullName));
         return scenes;
     }

@@ -20,7 +20,8 @@ public sealed class AttributeRules(LocalSaves saves, Device device)
     public void Add(AttributeConfig config) => m_attributeConfigs.Add(config);
 
     /// <summary>The rule for that record; a later one wins.</summary>
-    public AttributeConfig? TryGetAttributeConfig(string persistenceKey) => m_attributeConfigs.FindLast(c => c.PersistenceKeyName == persistenceKey);
+    public AttributeConfig? TryGetAttributeConfig(string persistenceKey) =>
+        m_attributeConfigs.FindLast(c => c.PersistenceKeyName == persistenceKey);
 
     public AttributeConfig? GetAttributeConfig(string name) => m_attributeConfigs.Find(c => c.Name == name);
 

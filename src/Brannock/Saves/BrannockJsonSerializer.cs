@@ -23,7 +23,9 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         m_records = [.. files.FindIds().Where(RecordList.IsRecord), .. RecordList.Read(files) ?? []];
     }
 
-    /// <summary>A flush that somebody waits for is written within its frame, so that frames on a hurried clock can't outrun the disk.</summary>
+    /// <summary>
+    /// A flush that somebody waits for is written within its frame, so that frames on a hurried clock can't outrun the disk.
+    /// </summary>
     public bool KeepsStep { get; init; }
 
     /// <summary>What was handed over is still written; from then on the files belong to somebody else.</summary>

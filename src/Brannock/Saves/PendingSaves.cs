@@ -12,7 +12,8 @@ public sealed class PendingSaves(IPreferences preferences)
     public OrderedDictionary<string, string> GetPlayerPrefsPersistences()
     {
         var items = new OrderedDictionary<string, string>();
-        for (var i = 0; i < preferences.GetInt(DIRTY_LENGTH); i++) items[preferences.GetString(KeyOf(i))] = preferences.GetString(ValueOf(i));
+        for (var i = 0; i < preferences.GetInt(DIRTY_LENGTH); i++)
+            items[preferences.GetString(KeyOf(i))] = preferences.GetString(ValueOf(i));
         return items;
     }
 

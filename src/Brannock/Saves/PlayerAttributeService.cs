@@ -16,7 +16,8 @@ public interface IPlayerAttributeService
 }
 
 public sealed class PlayerAttributeService(
-    SkelmirSDK skelmir, ScreenManager screenManager, IAnalyticsManager analyticsManager, GenericScreenController.Factory genericScreenController)
+    SkelmirSDK skelmir, ScreenManager screenManager, IAnalyticsManager analyticsManager,
+    GenericScreenController.Factory genericScreenController)
     : IPlayerAttributeService
 {
     public void SaveTimerTrunkAttribute(string timerTrunkId, long timeToLive)
@@ -32,7 +33,8 @@ public sealed class PlayerAttributeService(
     public void HasTimerTrunkAttribute(string timerTrunkId, Action<bool>? onSuccess)
     {
         if (IsMissing(timerTrunkId, nameof(HasTimerTrunkAttribute))) onSuccess?.Invoke(false);
-        else skelmir.PlayerAttribute.HasPlayerAttribute(timerTrunkId, response => onSuccess?.Invoke(response.HasTimedAttribute), WaitAndShowErrorScreen);
+        else skelmir.PlayerAttribute.HasPlayerAttribute(
+            timerTrunkId, response => onSuccess?.Invoke(response.HasTimedAttribute), WaitAndShowErrorScreen);
     }
 
     public void DeleteTimerTrunkAttribute(string timerTrunkId, Action? onSuccess, Action<SkelmirError>? onFailure)

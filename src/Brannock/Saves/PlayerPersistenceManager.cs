@@ -9,8 +9,8 @@ namespace Brannock.Saves;
 
 /// <summary>The backend's copy of the save: fetched when a start needs it, changed while the game is played.</summary>
 public sealed class PlayerPersistenceManager(
-    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager, IPreferences preferences,
-    Device device)
+    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager,
+    IPreferences preferences, Device device)
 {
     public const string FIRST_SESSION_KEY = "isFirstSession";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
@@ -27,7 +27,8 @@ public sealed class PlayerPersistenceManager(
     public void ResetLoadingAttempts() => preferences.Delete(LOCAL_PERSISTENCE_KEY);
 
     /// <summary>The save of this device stays, unless there is none or the support desk has changed the player's.</summary>
-    public void LoadGame(Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
+    public void LoadGame(
+        Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
         skelmir.SyncController.Get(response =>
         {
             // An empty answer would wipe the progress, soon on the server too: it counts only when it comes twice
@@ -73,12 +74,13 @@ public sealed class PlayerPersistenceManager(
 
     /// <summary>This device goes on with the backend's copy. Until it says so, its own changes count as outdated.</summary>
     private void Confirm(Action onSuccess, Action<string> onFailed) =>
-        skelmir.SyncController.Save(skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
+        skelmir.SyncController.Save(
+            skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
 
     /// <summary>Sends the items, then the deletions among them: only the first is refused when this device is behind.</summary>
     public void SyncSaveProgress(
-        PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback, Action<SkelmirError>? onFailure,
-        bool forceSave = false)
+        PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback,
+        Action<SkelmirError>? onFailure, bool forceSave = false)
     {
         var deleted = Array.FindAll(persistences, static item => item.Value == PendingSaves.DELETED);
         var written = Array.FindAll(persistences, static item => item.Value != PendingSaves.DELETED);

@@ -33,8 +33,8 @@ public sealed class SaveGameListener
     private bool m_isClosed;
 
     public SaveGameListener(
-        IEventManager eventManager, PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules, PendingSaves pendingSaves,
-        ISettingsReader settings, TimeProvider clock)
+        IEventManager eventManager, PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules,
+        PendingSaves pendingSaves, ISettingsReader settings, TimeProvider clock)
     {
         (m_eventManager, m_playerPersistenceManager, m_attributeRules) = (eventManager, playerPersistenceManager, attributeRules);
         (m_pendingSaves, m_clock) = (pendingSaves, clock);
@@ -121,7 +121,8 @@ public sealed class SaveGameListener
         m_syncedPlayerAttributes.Add(syncedPlayerAttribute);
     }
 
-    public void RemoveSyncedAttribute(ISyncedPlayerAttribute syncedPlayerAttribute) => m_syncedPlayerAttributes.Remove(syncedPlayerAttribute);
+    public void RemoveSyncedAttribute(ISyncedPlayerAttribute syncedPlayerAttribute) =>
+        m_syncedPlayerAttributes.Remove(syncedPlayerAttribute);
 
     private void OnSavedDataSerialized(SavedDataSerializedEvent notice)
     {

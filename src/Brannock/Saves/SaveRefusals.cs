@@ -19,12 +19,14 @@ public interface IDeviceMigration
 public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal, Lazy<LoadingScreen> loadingScreen)
 {
     private const string OPERATION = "[PlayerPersistenceManager].[OnSyncSaveProgressFailed]";
-    private static readonly string[] s_outdated = [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
+    private static readonly string[] s_outdated =
+        [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
 
     public void Show(SkelmirError error)
     {
         if (s_outdated.Contains(error.Message)) AskToReload();
-        else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal) Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
+        else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal)
+            Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
         else loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(refusal);
     }
 

@@ -41,7 +41,8 @@ public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
         yield return head;
         if (HasNotice(head, "OnHeadRequestFinished") && FindFile(head, folder, "OnHeadRequestFinished") is { } file)
         {
-            if (m_cacheManager.Exists(file)) Announce(m_cacheManager.GetData<JObject>(file, saveOnCache: true).Obj, "OnHeadRequestFinished");
+            if (m_cacheManager.Exists(file))
+                Announce(m_cacheManager.GetData<JObject>(file, saveOnCache: true).Obj, "OnHeadRequestFinished");
             else
             {
                 using var get = m_requests.Ask(HttpMethod.Get, address);
@@ -73,7 +74,8 @@ public sealed class CheckingServerMaintenanceLoadingOperation : LoadingOperation
     private string? FindFile(AltHttpRequest request, string folder, string step)
     {
         if (SafeName.OfTag(request.GetHeader("ETag")) is { } tag) return $"{folder}/{tag}.json";
-        Fail($"CheckingServerMaintenanceLoadingOperation][{step}]: The request StatusCode is '{request.StatusCode}' but the ETag is empty.");
+        Fail($"CheckingServerMaintenanceLoadingOperation][{step}]: "
+            + $"The request StatusCode is '{request.StatusCode}' but the ETag is empty.");
         return null;
     }
 

@@ -7,7 +7,8 @@ using Newtonsoft.Json;
 namespace Brannock.Startup;
 
 /// <summary>The settings that the content host publishes. Without an answer those from before stay.</summary>
-public sealed class FirebaseSettingsDataStorage(Request requests, Lazy<IAnalyticsManager> analyticsManager, string address) : ISettingsDataStorage
+public sealed class FirebaseSettingsDataStorage(Request requests, Lazy<IAnalyticsManager> analyticsManager, string address)
+    : ISettingsDataStorage
 {
     private const string FIREBASE_PREDICTIONS_PREFIX = "firep_";
 
@@ -45,7 +46,8 @@ public sealed class FirebaseSettingsDataStorage(Request requests, Lazy<IAnalytic
 
     private void ReportPredictions()
     {
-        var variant = m_values.GetValueOrDefault(SettingsExtension.FIREBASE_CONTENT_AB_GROUP_KEY, SettingsExtension.FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE);
+        var variant = m_values.GetValueOrDefault(
+            SettingsExtension.FIREBASE_CONTENT_AB_GROUP_KEY, SettingsExtension.FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE);
         foreach (var (key, value) in m_values)
         {
             if (!key.StartsWith(FIREBASE_PREDICTIONS_PREFIX, StringComparison.Ordinal)) continue;

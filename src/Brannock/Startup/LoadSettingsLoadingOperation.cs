@@ -15,7 +15,8 @@ public sealed class LoadSettingsLoadingOperation : LoadingOperation
     [Inject] private ICrashReporter m_crashReporter = null!;
     [Inject] private Device m_device = null!;
 
-    public override string DisplayMessage => Text("loading_operation.load_settings", "08 PIPIW - Privileged Information Private Investigator");
+    public override string DisplayMessage =>
+        Text("loading_operation.load_settings", "08 PIPIW - Privileged Information Private Investigator");
     public override string FailTitle => Text("loading_operation.load_settings_failed.title", "Failed to load settings");
     public override string FailDescription => Text("loading_operation.load_settings_failed.description",
         "There was an error loading settings. Please try again. If the error persists, contact support.");

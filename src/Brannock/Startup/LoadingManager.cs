@@ -32,7 +32,8 @@ public class LoadingManager(
         var names = settings.GetLoadOrder(group) ?? throw new InvalidOperationException($"The loading settings have no group \"{group}\"");
         var operations = names.Select(FindOperation).Where(t => !m_loadedTypes.Contains(t)).Select(factory).ToArray();
         m_loadingArguments ??= settings.MountArgs();
-        m_loadingOperationGroup = new LoadingOperationGroup(m_loadingArguments, operations, benchmarkManager, analyticsManager, preferences);
+        m_loadingOperationGroup =
+            new LoadingOperationGroup(m_loadingArguments, operations, benchmarkManager, analyticsManager, preferences);
         IsLoading = true;
         LoadOperationGroupWorker.BeginOperation(m_loadingOperationGroup, Finish);
         return m_loadingOperationGroup;

@@ -34,7 +34,9 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
 
     private void Read(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData)
     {
-        if (plotPointData.GetValueOrDefault(typeof(IPlotPointSequenceData))?.ContainsKey(id) == true || !m_files.TryGetValue(id, out var file)) return;
+        if (plotPointData.GetValueOrDefault(typeof(IPlotPointSequenceData))?.ContainsKey(id) == true
+            || !m_files.TryGetValue(id, out var file))
+            return;
         try
         {
             this.LoadDocument(File.ReadAllText(file));

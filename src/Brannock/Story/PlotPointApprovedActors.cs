@@ -21,7 +21,8 @@ public sealed class PlotPointApprovedActors(Dictionary<string, Dictionary<string
         try
         {
             var file = Path.Combine(folder, CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME);
-            return new(File.Exists(file) ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string[]>>>(File.ReadAllText(file)) ?? [] : []);
+            return new(File.Exists(file)
+                ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string[]>>>(File.ReadAllText(file)) ?? [] : []);
         }
         catch (Exception fault)
         {

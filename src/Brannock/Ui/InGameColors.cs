@@ -30,7 +30,8 @@ public static class InGameColors
         : new(250, 200, 84);
 
     /// <param name="look">Grey takes the own colours away first.</param>
-    public static void CorvaneSetSkeletonAnimationColor(Figure figure, Color color, Look look = Look.Normal) => (figure.Color, figure.Look) = (color, look);
+    public static void CorvaneSetSkeletonAnimationColor(Figure figure, Color color, Look look = Look.Normal) =>
+        (figure.Color, figure.Look) = (color, look);
 
     private static bool Has(string id, string word) => id.Contains(word, StringComparison.OrdinalIgnoreCase);
 }

@@ -3,7 +3,9 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Ui;
 
-/// <summary>Knows whether something wants the player to itself, such as a screen, a lesson or a story: the town keeps still meanwhile.</summary>
+/// <summary>
+/// Knows whether something wants the player to itself, such as a screen, a lesson or a story: the town keeps still meanwhile.
+/// </summary>
 public sealed class InterfaceAttention(
     ScreenManager screenManager, ITutorialManager tutorialManager, FeedbackManager feedbackManager,
     IPlotPointManager? plotPointManager = null, IPlotPointController? plotPointController = null)

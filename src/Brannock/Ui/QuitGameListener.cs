@@ -39,7 +39,9 @@ public sealed class QuitGameListener : Component, IBackReceiver
 
     public bool TakeBack()
     {
-        if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil) return false;
+        if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying
+            || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil)
+            return false;
         m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(m_genericScreenData));
         return true;
     }

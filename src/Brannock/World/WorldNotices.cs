@@ -6,7 +6,8 @@ namespace Brannock.World;
 public sealed record OnCreateWorldCompletedSignal;
 
 /// <summary>The player buys a business.</summary>
-public class BrannockBuyGeneratorAction(ICurrencyManager currencyManager, ITimerService timerService) : BuyGeneratorPlayerEvent(currencyManager, timerService);
+public class BrannockBuyGeneratorAction(ICurrencyManager currencyManager, ITimerService timerService)
+    : BuyGeneratorPlayerEvent(currencyManager, timerService);
 
 /// <summary>Units are bought one by one, or as many as the player can pay for.</summary>
 public class SettingsUseMaxUpgradeChangedEvent() : PooledEvent(typeof(SettingsUseMaxUpgradeChangedEvent))

@@ -5,7 +5,9 @@ using Tivra;
 
 namespace Brannock.App;
 
-/// <summary>Objects as text. It holds what their classes mark with <see cref="JsonPropertyAttribute"/>; their services are filled in anew.</summary>
+/// <summary>
+/// Objects as text. It holds what their classes mark with <see cref="JsonPropertyAttribute"/>; their services are filled in anew.
+/// </summary>
 public interface IJsonTextConverter
 {
     string Serialize(object value);

@@ -60,5 +60,6 @@ public sealed class ScheduledSaver : Component
 
 public sealed class PersistenceModuleInstaller : Module
 {
-    protected override void Load(ContainerBuilder builder) => builder.RegisterType<JsonTextConverter>().AsImplementedInterfaces().SingleInstance();
+    protected override void Load(ContainerBuilder builder) =>
+        builder.RegisterType<JsonTextConverter>().AsImplementedInterfaces().SingleInstance();
 }

@@ -66,7 +66,8 @@ public sealed class PrefsManager : IPrefsManager
 
     public T Get<T>(string key, Func<string?, T> deserializer) => deserializer(Get(key));
 
-    public void Set<T>(string key, T value, Func<T, string> serializer, bool forceSerialize = false) => Set(key, serializer(value), forceSerialize);
+    public void Set<T>(string key, T value, Func<T, string> serializer, bool forceSerialize = false) =>
+        Set(key, serializer(value), forceSerialize);
 
     public bool Delete(string key) => prefsSavedData.Delete(key);
 

@@ -23,7 +23,10 @@ public sealed class GameRoots
     }
 }
 
-/// <summary>What a feature puts into the town. Its module registers it: <c>builder.RegisterType&lt;Town&gt;().As&lt;IGameScenePart&gt;()</c>.</summary>
+/// <summary>
+/// What a feature puts into the town. Its module registers it:
+/// <c>builder.RegisterType&lt;Town&gt;().As&lt;IGameScenePart&gt;()</c>.
+/// </summary>
 public interface IGameScenePart
 {
     void Build(GameRoots roots);

@@ -8,13 +8,15 @@ public sealed class ABGroupManager(ISettingsReader settingsReader, IPreferences 
 
     public string GetABGroup() => IsOverriden(preferences) ? GetABGroupPlayerPrefs(preferences) : settingsReader.GetExperimentVariant();
 
-    public string GetABGroupToDisplay(bool showDefault) => GetABGroup() is var group && (showDefault || group != DEFAULT) ? ":" + group : "";
+    public string GetABGroupToDisplay(bool showDefault) =>
+        GetABGroup() is var group && (showDefault || group != DEFAULT) ? ":" + group : "";
 
     public string GetABGroupFileSuffix() => GetABGroup() is var group && group == DEFAULT ? "" : "_" + group;
 
     public static bool IsOverriden(IPreferences preferences) => preferences.GetBool(OVERRIDE_CONTENT_AB_GROUP_KEY);
 
-    public static void SetIsOverridenOnPrefs(IPreferences preferences, bool value) => preferences.SetBool(OVERRIDE_CONTENT_AB_GROUP_KEY, value);
+    public static void SetIsOverridenOnPrefs(IPreferences preferences, bool value) =>
+        preferences.SetBool(OVERRIDE_CONTENT_AB_GROUP_KEY, value);
 
     public static string GetABGroupPlayerPrefs(IPreferences preferences) => preferences.GetString(CONTENT_AB_GROUP_KEY, DEFAULT);
 

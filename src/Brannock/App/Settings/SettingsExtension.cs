@@ -7,9 +7,11 @@ public static class SettingsExtension
 {
     private const string VIP_COLLECTOR_MIN_STAGE = "subscription_min_stage";
     public const string FIREBASE_CONTENT_AB_GROUP_KEY = "content_ab_group", FIREBASE_CONTENT_AB_GROUP_DEFAULT_VALUE = "default";
-    public const string MIN_STAGE_TO_SHOW_EVENT_KEY = "min_stage_to_show_event", MIN_STAGE_TO_SHOW_GACHA_REROLL_KEY = "min_stage_to_show_gacha_reroll";
+    public const string MIN_STAGE_TO_SHOW_EVENT_KEY = "min_stage_to_show_event";
+    public const string MIN_STAGE_TO_SHOW_GACHA_REROLL_KEY = "min_stage_to_show_gacha_reroll";
     public const string BADGE_DISCOUNT_KEY = "store_subscription_discount", TECH_TREE_ENABLED_KEY = "tech_tree_enabled";
-    public const string SUBSCRIPTION_PRODUCT_ID_KEY = "subscription_product_id", DEFAULT_SUBSCRIPTION_PRODUCT_ID_KEY = "hc_subscription_1999";
+    public const string SUBSCRIPTION_PRODUCT_ID_KEY = "subscription_product_id";
+    public const string DEFAULT_SUBSCRIPTION_PRODUCT_ID_KEY = "hc_subscription_1999";
     private const int MIN_STAGE_TO_SHOW_EVENT_DEFAULT_VALUE = 5, MIN_STAGE_TO_SHOW_GACHA_REROLL_DEFAULT_VALUE = 8;
     private const int BADGE_DISCOUNT_DEFAULT_VALUE = 0;
     private const bool TECH_TREE_ENABLED_DEFAULT_VALUE = false;
@@ -50,7 +52,8 @@ public static class SettingsExtension
     public static bool IsSubscriptionCanSkipAds(this ISettingsReader? reader, string subscriptionId) =>
         reader?.Get($"subscription_{subscriptionId}_ad_skips", false) ?? true;
 
-    private static T Read<T>(ISettingsReader? reader, string key, T defaultValue) => reader is null ? defaultValue : reader.Get(key, defaultValue);
+    private static T Read<T>(ISettingsReader? reader, string key, T defaultValue) =>
+        reader is null ? defaultValue : reader.Get(key, defaultValue);
 }
 
 public static class SettingsUtility

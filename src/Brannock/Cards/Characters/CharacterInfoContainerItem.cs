@@ -28,7 +28,9 @@ public sealed class CharacterInfoContainerItem : Component
     }
 
     private ICurrencyData? CardOf(string modifiableId) =>
-        m_staticDataManager.GetData<IBaseCollectorData>(modifiableId)?.associatedUpgradeableCurrencyIds.FirstOrDefault() is { } id ? m_staticDataManager.GetData<ICurrencyData>(id) : null;
+        m_staticDataManager.GetData<IBaseCollectorData>(modifiableId)?.associatedUpgradeableCurrencyIds.FirstOrDefault() is { } id
+            ? m_staticDataManager.GetData<ICurrencyData>(id)
+            : null;
 
     public sealed class Factory(AssetService assetService, Instantiator instantiator)
     {

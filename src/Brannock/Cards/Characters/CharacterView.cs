@@ -36,7 +36,8 @@ public sealed class CharacterView : CharacterHandler
 
     public void StopHopping() => Loop.Use<Tweens>().Kill(Node, complete: true);
 
-    public void Setup(IUpgradeableCurrency upgradeableCurrency, CorvaneUpgradeableCurrencyData upgradeableCurrencyData, bool isFlip, bool isObtained)
+    public void Setup(
+        IUpgradeableCurrency upgradeableCurrency, CorvaneUpgradeableCurrencyData upgradeableCurrencyData, bool isFlip, bool isObtained)
     {
         (UpgradeableCurrency, m_upgradeableCurrencyData) = (upgradeableCurrency, upgradeableCurrencyData);
         m_picture.FlipX = isFlip;

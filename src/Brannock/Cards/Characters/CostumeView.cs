@@ -39,7 +39,8 @@ public sealed class CostumeView : Component
         if (card.obtained) SetSelectButton(unselected: data.Character.GetWornCostume() != card.staticDataId);
         else m_text.Text = WhyMissing(card);
         m_mark.Node.SetActive(card.obtained);
-        m_mark.Sprite = m_assetService.GetCostumeIcon(m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
+        m_mark.Sprite = m_assetService.GetCostumeIcon(
+            m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
     }
 
     /// <summary>Shows the outfit's name, or that it is worn.</summary>
@@ -58,7 +59,9 @@ public sealed class CostumeView : Component
     private void Select()
     {
         if (CostumeViewData is not { UpgradeableCurrency: var card, Character: var character }) return;
-        if (!card.obtained) m_floatingText.Create(new FloatingData(m_i18N.Get(card.available ? "floating_text.costume_not_found" : "floating_text.costume_locked")));
+        if (!card.obtained)
+            m_floatingText.Create(
+                new FloatingData(m_i18N.Get(card.available ? "floating_text.costume_not_found" : "floating_text.costume_locked")));
         else if (character.GetWornCostume() != card.staticDataId) character.Wear(card, m_eventManager);
     }
 

@@ -42,7 +42,8 @@ public sealed class GeneratorBonusItem : Component
         }
     }
 
-    public void SetCurrencyIcon(ICollectorEntity collectorEntity) => m_modifierIcon.Sprite = m_assetService.GetCollectorModifierIcon(collectorEntity);
+    public void SetCurrencyIcon(ICollectorEntity collectorEntity) =>
+        m_modifierIcon.Sprite = m_assetService.GetCollectorModifierIcon(collectorEntity);
 
     public void SetCurrencyIcon(string resource) => m_modifierIcon.Sprite = m_assetService.GetModifierCategoryIcon(resource);
 

@@ -90,7 +90,9 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
         foreach (var item in m_items)
         {
             item.UpdateInformations();
-            var container = item.AnyCostumeObtained ? m_foundContainer : item.UpgradeableCurrency.available ? m_notFoundContainer : m_lockedContainer;
+            var container = item.AnyCostumeObtained ? m_foundContainer
+                : item.UpgradeableCurrency.available ? m_notFoundContainer
+                : m_lockedContainer;
             if (item.Node.Parent != container) container.AddChild(item.Node);
         }
         m_foundRatio.Text = ScreenItems.ToRatio(m_items.Count(static i => i.AnyCostumeObtained), m_items.Length);

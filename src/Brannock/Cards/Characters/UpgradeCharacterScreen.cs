@@ -115,7 +115,9 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_descriptionText.Text = m_i18N.GetCurrencyDescription(card.currencyData);
         m_rarityText.Text = m_i18N.Get($"rarity.{rarityId}.name");
         m_background.Color = InGameColors.GetRarityBackground(rarityId);
-        m_levelText.Text = card.obtained ? m_i18N.Get("screen.character_upgrade.level", card.ToDisplayableLevel()) : m_i18N.Get("screen.character_list.not_found");
+        m_levelText.Text = card.obtained
+            ? m_i18N.Get("screen.character_upgrade.level", card.ToDisplayableLevel())
+            : m_i18N.Get("screen.character_list.not_found");
         m_figureContainer.Show(card);
     }
 
@@ -149,7 +151,9 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         if (card.isMaxLevel) return;
         var price = CardUpgrades.RequirementsOf(card).FirstOrDefault(r => !IsCard(r));
         m_priceIcon.Sprite = m_assetService.GetCurrencySprite(price?.requirementId ?? TivraExtensions.SOFT_CURRENCY_ID);
-        m_priceText.Text = m_isFree || price is null ? m_i18N.Get(FREE_KEY) : price.requiredAmount.ToDisplayableStringCeil(skipThousands: true);
+        m_priceText.Text = m_isFree || price is null
+            ? m_i18N.Get(FREE_KEY)
+            : price.requiredAmount.ToDisplayableStringCeil(skipThousands: true);
         if (canUpgrade) m_upgradeButton.SetBase();
         else m_upgradeButton.SetDisabled(m_showBuyMissingItems);
     }
@@ -184,7 +188,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     private void ShowBuyMissingItems() => m_screenManager.GetScreen<BuyMissingItemScreen>().Show(
         m_buyMissingFactory.Create(new(m_cardUpgrades.DueFor(m_costumeSelected!, m_isFree), UpgradeCard)));
 
-    private bool IsCard(IUpgradeRequirement requirement) => m_currencyManager.GetCurrency(requirement.requirementId) is IUpgradeableCurrency;
+    private bool IsCard(IUpgradeRequirement requirement) =>
+        m_currencyManager.GetCurrency(requirement.requirementId) is IUpgradeableCurrency;
 
     /// <summary>Among those that the player has.</summary>
     private (int Place, IUpgradeableCurrency[] Owned) FindCostume()
@@ -212,6 +217,8 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
 
     private void OnCurrencyChanged(CurrencyChangedEvent gameEvent)
     {
-        if (m_costumeSelected is { } card && !IsHiding && CardUpgrades.RequirementsOf(card).Any(r => r.requirementId == gameEvent.entity.staticDataId)) ShowUpgrade(card);
+        if (m_costumeSelected is { } card && !IsHiding
+            && CardUpgrades.RequirementsOf(card).Any(r => r.requirementId == gameEvent.entity.staticDataId))
+            ShowUpgrade(card);
     }
 }

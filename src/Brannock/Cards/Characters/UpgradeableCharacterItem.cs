@@ -56,7 +56,8 @@ public sealed class UpgradeableCharacterItem : Component
         // The card tells its own news, the mark those of the other outfits
         IUpgradeableCurrency[] others = [.. obtained.Where(c => c != UpgradeableCurrency)];
         m_costumeMarker.Node.SetActive(others.Length > 0);
-        m_costumeMarker.Sprite = m_assetService.GetCostumeIcon(others.Any(IsNew) ? "new" : others.Any(static c => c.CanUpgrade()) ? "upgrade" : "default");
+        m_costumeMarker.Sprite =
+            m_assetService.GetCostumeIcon(others.Any(IsNew) ? "new" : others.Any(static c => c.CanUpgrade()) ? "upgrade" : "default");
         m_costumeAmountText.Text = others.Length.ToString(CultureInfo.CurrentCulture);
     }
 

@@ -6,13 +6,15 @@ namespace Brannock.Cards;
 public static class Wardrobe
 {
     public static IEnumerable<IUpgradeableCurrency> GetCards(this ICharacter character, ICurrencyManager currencyManager) =>
-        character.characterData.associatedUpgradeableCurrencyIds.Select(currencyManager.GetCurrency<IUpgradeableCurrency>).OfType<IUpgradeableCurrency>();
+        character.characterData.associatedUpgradeableCurrencyIds.Select(currencyManager.GetCurrency<IUpgradeableCurrency>)
+            .OfType<IUpgradeableCurrency>();
 
     /// <summary>The character among whose cards this one is; of several the last.</summary>
     public static ICharacter? FindCharacter(this ILoaderService loaderService, string cardId) =>
         Array.FindLast(loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>(), c => c.Owns(cardId));
 
-    public static bool Owns(this ICharacter character, string cardId) => character.characterData.associatedUpgradeableCurrencyIds.Contains(cardId);
+    public static bool Owns(this ICharacter character, string cardId) =>
+        character.characterData.associatedUpgradeableCurrencyIds.Contains(cardId);
 
     public static string GetWornCostume(this ICharacter character) => ((CorvaneCharacterSavedData)character.characterSavedData).costume;
 

@@ -8,10 +8,11 @@ namespace Brannock.Cards;
 
 /// <summary>Decides when a player who comes back hears what the town has earned meanwhile.</summary>
 public sealed class OfflineProfitScreenCheck(
-    ScreenManager screenManager, OfflineProfitScreenController.Factory controllerFactory, RewardScreenController.Factory rewardScreenFactory,
-    OfflineProgressInfo offlineProgressInfo, ISettingsReader settingsReader, IPlotPointController plotPointController, CurrencyService currencyService,
-    FeedbackManager feedbackManager, UncollectedProfit uncollectedProfit, LoadingScreen loadingScreen, SignalBus signalBus,
-    TimeSkipService timeSkipService, IContent content)
+    ScreenManager screenManager, OfflineProfitScreenController.Factory controllerFactory,
+    RewardScreenController.Factory rewardScreenFactory, OfflineProgressInfo offlineProgressInfo, ISettingsReader settingsReader,
+    IPlotPointController plotPointController, CurrencyService currencyService, FeedbackManager feedbackManager,
+    UncollectedProfit uncollectedProfit, LoadingScreen loadingScreen, SignalBus signalBus, TimeSkipService timeSkipService,
+    IContent content)
     : IInitializable, ITickable, IDisposable
 {
     private const string THRESHOLD_KEY = "offline_profit_screen_threshold_seconds";
@@ -36,7 +37,8 @@ public sealed class OfflineProfitScreenCheck(
         }
         if (!offlineProgressInfo.ShowProfitScreen || screenManager.AnyScreenShown || plotPointController.isPlaying) return;
         offlineProgressInfo.ShowProfitScreen = false;
-        if (offlineProgressInfo.OfflineTimestamp >= m_threshold) OfflineProfit(offlineProgressInfo.Quantity, offlineProgressInfo.OfflineTimestamp, isToAppearAdButton: true);
+        if (offlineProgressInfo.OfflineTimestamp >= m_threshold)
+            OfflineProfit(offlineProgressInfo.Quantity, offlineProgressInfo.OfflineTimestamp, isToAppearAdButton: true);
     }
 
     /// <summary>Joins a report that the player has not closed yet.</summary>

@@ -17,7 +17,8 @@ public sealed class OfflineProgressInfo
     /// </summary>
     public void SetOfflineProgressEvent(OfflineProgressEvent offlineProgressEvent, IEventManager eventManager)
     {
-        IGeneratorEntity[] generators = [.. offlineProgressEvent.timerListeners.OfType<AutoCollectState>().Select(static s => s.generatorEntity)];
+        IGeneratorEntity[] generators =
+            [.. offlineProgressEvent.timerListeners.OfType<AutoCollectState>().Select(static s => s.generatorEntity)];
         // A report that still waits behind a dialog or a story takes this time away in
         if (!ShowProfitScreen) (OfflineTimestamp, Quantity) = (0, 0);
         OfflineTimestamp += offlineProgressEvent.timeOffline;

@@ -30,7 +30,8 @@ public sealed partial class AssetService
     // The first rule whose word a tag contains wins; the two kinds of goal differ in that order
     private static readonly (string Tag, string Icon)[] s_collectIcons =
     [
-        ("upgradeable_currency", GENERIC_CURRENCY), ("common", CARD_COMMON), ("epic", CARD_EPIC), ("rare", CARD_RARE), ("generator", CARD_GENERATOR),
+        ("upgradeable_currency", GENERIC_CURRENCY), ("common", CARD_COMMON), ("epic", CARD_EPIC), ("rare", CARD_RARE),
+        ("generator", CARD_GENERATOR),
     ];
 
     private static readonly (string Tag, string Icon)[] s_upgradeIcons =
@@ -50,7 +51,8 @@ public sealed partial class AssetService
             ?? CardIcon(card.IsCharacter() ? $"{card.resource.Split('.')[0]}.standard" : "generator_fallback");
     }
 
-    public SharedAsset<Sprite>? GetCurrencySprite(string currencyId) => CurrencyOf(currencyId) is { } currency ? GetCurrencySprite(currency) : null;
+    public SharedAsset<Sprite>? GetCurrencySprite(string currencyId) =>
+        CurrencyOf(currencyId) is { } currency ? GetCurrencySprite(currency) : null;
 
     public SharedAsset<Sprite>? GetStoreFrameCurrency(ICurrencyData currencyData)
     {
@@ -65,16 +67,19 @@ public sealed partial class AssetService
 
     public SharedAsset<Sprite>? GetGoalIcon(IGoal? goal)
     {
-        if (goal?.goalData is GetUpgradesForCurrencyTypeGoalData upgrades && CurrencyOf(upgrades.currencyId) is { } upgraded) return GetCurrencyIcon(upgraded);
+        if (goal?.goalData is GetUpgradesForCurrencyTypeGoalData upgrades && CurrencyOf(upgrades.currencyId) is { } upgraded)
+            return GetCurrencyIcon(upgraded);
         var path = goal?.goalData switch
         {
             CollectUpgradeableCurrencyTypeGoalData collect => $"{CURRENCY_ICON_SPRITE_PATH}/{ArtOf(collect.currencyId)}",
-            GeneratorTypeGoalData generator and not AutomateGeneratorTypeGoalData => $"{CURRENCY_ICON_SPRITE_PATH}/{ArtOf(CardOf(generator.generatorId))}",
+            GeneratorTypeGoalData generator and not AutomateGeneratorTypeGoalData =>
+                $"{CURRENCY_ICON_SPRITE_PATH}/{ArtOf(CardOf(generator.generatorId))}",
             CollectCurrenciesWithTagsGoalData tags => IconByTag(tags.tagConsumerData.targetTagIds, s_collectIcons),
             var data => CommonGoalPath(data),
         };
         return GetAssetAtPath<Sprite>($"{path}.png")
-            ?? (goal?.goalData is CollectUpgradeableCurrencyTypeGoalData collected && CurrencyOf(collected.currencyId) is { } card ? GetCurrencyIcon(card) : null)
+            ?? (goal?.goalData is CollectUpgradeableCurrencyTypeGoalData collected && CurrencyOf(collected.currencyId) is { } card
+                ? GetCurrencyIcon(card) : null)
             ?? MissingGoal(goal);
     }
 
@@ -92,12 +97,14 @@ public sealed partial class AssetService
         var icon = showsLock ? Sprite(NODE_ICONS, "lockednode_icon")
             : node.nodeData is CurrencyRewardNodeData reward ? RewardNodeIcon(CurrencyOf(reward.currencyId))
             : Sprite(NODE_ICONS, $"{kind.ToLowerInvariant()}_icon");
-        return icon ?? Warning<Sprite>($"[AssetService.GetNodeIcon]: The asset for the node type '{kind}' was not found") ?? Sprite(NODE_ICONS, "fallback_node_icon");
+        return icon ?? Warning<Sprite>($"[AssetService.GetNodeIcon]: The asset for the node type '{kind}' was not found")
+            ?? Sprite(NODE_ICONS, "fallback_node_icon");
     }
 
     public SharedAsset<Sprite>? GetNodeBackgroundIcon(INode node) => Sprite(TECH_TREE, "techtree_node_" + Word(node.GetNodeStatus()));
 
-    public SharedAsset<Sprite>? GetSelectedNodeBackground(NodeStatus nodeStatus) => Sprite(TECH_TREE, "techtree_header_" + Word(nodeStatus));
+    public SharedAsset<Sprite>? GetSelectedNodeBackground(NodeStatus nodeStatus) =>
+        Sprite(TECH_TREE, "techtree_header_" + Word(nodeStatus));
 
     public SharedAsset<Sprite>? GetCollectorPayoutIcon(ICollectorEntity entity)
     {
@@ -156,7 +163,8 @@ public sealed partial class AssetService
     };
 
     private static string IconByTag(string[] tagIds, (string Tag, string Icon)[] rules) =>
-        tagIds.Select(id => Array.Find(rules, r => id.Contains(r.Tag, StringComparison.Ordinal)).Icon).FirstOrDefault(static icon => icon is not null) is { } found
+        tagIds.Select(id => Array.Find(rules, r => id.Contains(r.Tag, StringComparison.Ordinal)).Icon)
+            .FirstOrDefault(static icon => icon is not null) is { } found
             ? $"{GENERAL_ICONS_PATH}/{found}"
             : GENERIC;
 
@@ -181,9 +189,11 @@ public sealed partial class AssetService
 
     private string? CardOf(string generatorId) => m_staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId();
 
-    private ICurrencyData? CurrencyOf(string? currencyId) => currencyId is null ? null : m_staticDataManager.GetData<ICurrencyData>(currencyId);
+    private ICurrencyData? CurrencyOf(string? currencyId) =>
+        currencyId is null ? null : m_staticDataManager.GetData<ICurrencyData>(currencyId);
 
-    private string ArtOf(string? currencyId) => CurrencyOf(currencyId) is { } currency ? GetResourceFromCurrencyData(currency) : currencyId ?? "";
+    private string ArtOf(string? currencyId) =>
+        CurrencyOf(currencyId) is { } currency ? GetResourceFromCurrencyData(currency) : currencyId ?? "";
 
     private static string Word(NodeStatus status) => status switch
     {

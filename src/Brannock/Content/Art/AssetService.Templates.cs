@@ -73,7 +73,8 @@ public sealed partial class AssetService
     public SharedAsset<ObjectTemplate>? GetWorldMap(string mapResource) =>
         Template($"{WORLD_MAP}/ContentMaps/{mapResource}") ?? Template($"{WORLD_MAP}/ContentMaps/world_map_main_game");
 
-    public SharedAsset<ObjectTemplate>? GetBottomWorld(string resource) => Template($"{WORLD_MAP}/Bottom/{resource}") ?? Template($"{WORLD_MAP}/Bottom/default_bottom");
+    public SharedAsset<ObjectTemplate>? GetBottomWorld(string resource) =>
+        Template($"{WORLD_MAP}/Bottom/{resource}") ?? Template($"{WORLD_MAP}/Bottom/default_bottom");
 
     public SharedAsset<ObjectTemplate>? GetMapAnimationPrefab(string resource) => Template($"{WORLD_MAP}/MapAnimations/{resource}");
 
@@ -83,14 +84,16 @@ public sealed partial class AssetService
     public SharedAsset<ObjectTemplate>? GetParticle(string resource) => Template($"particles/prefabs/{resource}");
 
     public SharedAsset<ObjectTemplate>? GetSpecialOfferButton() => Template($"{OFFER_SCREEN}/special_offer_default_button")
-        ?? Warning<ObjectTemplate>($"Special offer button in path: '{DYNAMIC_PATH}/{OFFER_SCREEN}/special_offer_default_button.prefab', not found!");
+        ?? Warning<ObjectTemplate>(
+            $"Special offer button in path: '{DYNAMIC_PATH}/{OFFER_SCREEN}/special_offer_default_button.prefab', not found!");
 
     public SharedAsset<ObjectTemplate>? GetSpecialOffer(string specialOfferResource) =>
         Template($"{OFFER_SCREEN}/special_offer_{specialOfferResource}") ?? Template($"{OFFER_SCREEN}/special_offer_default");
 
     public SharedAsset<ObjectTemplate>? GetCarouselItem() => Template("Prefabs/Screens/StoreScreen/SpecialOffers/BanerView");
 
-    public SharedAsset<ObjectTemplate>? GetExplosionItem() => Template("Prefabs/ExplosionItem") ?? Error<ObjectTemplate>("Explosion item object is null");
+    public SharedAsset<ObjectTemplate>? GetExplosionItem() =>
+        Template("Prefabs/ExplosionItem") ?? Error<ObjectTemplate>("Explosion item object is null");
 
     private SharedAsset<ObjectTemplate>? Template(string path) => GetAssetAtPath<ObjectTemplate>($"{path}.prefab");
 }

@@ -37,7 +37,8 @@ public sealed partial class AssetService(IAssetManager assetManager)
     private const string ACTORS = "PlotPoints/Actors";
 
     /// <summary>The name under which a currency's art lies.</summary>
-    public static string GetResourceFromCurrencyData(ICurrencyData currencyData) => currencyData is IResourceData art ? art.resource : currencyData.id;
+    public static string GetResourceFromCurrencyData(ICurrencyData currencyData) =>
+        currencyData is IResourceData art ? art.resource : currencyData.id;
 
     public SharedAsset<T>? GetAssetAtPath<T>(string path) where T : class => assetManager.GetAsset<T>($"{DYNAMIC_PATH}/{path}");
 
@@ -65,8 +66,10 @@ public sealed partial class AssetService(IAssetManager assetManager)
 
     public SharedAsset<Sprite>? GetTutorialSprite(string resource) => Sprite(TUTORIAL_SPRITE_PATH, resource);
 
-    public SharedAsset<Sprite>? GetCurrencySprite(ICurrencyData currencyData) => Sprite(CURRENCIES_SPRITE_PATH, GetResourceFromCurrencyData(currencyData))
-        ?? Error<Sprite>($"[AssetService.GetCurrencySprite]: The asset for the currency '{GetResourceFromCurrencyData(currencyData)}' was not found");
+    public SharedAsset<Sprite>? GetCurrencySprite(ICurrencyData currencyData) =>
+        Sprite(CURRENCIES_SPRITE_PATH, GetResourceFromCurrencyData(currencyData))
+        ?? Error<Sprite>(
+            $"[AssetService.GetCurrencySprite]: The asset for the currency '{GetResourceFromCurrencyData(currencyData)}' was not found");
 
     public SharedAsset<Sprite>? GetUpgradeableCurrencySprite(ICurrencyData currencyData) => GetCurrencySprite(currencyData);
 
@@ -112,7 +115,8 @@ public sealed partial class AssetService(IAssetManager assetManager)
 
     public SharedAsset<Sprite>? GetMementoSprite(string resource) => Sprite(MEMENTO_SPRITE_PATH, resource);
 
-    public SharedAsset<Sprite>? GetTitleBackground(string type) => Sprite(TITLE_SPRITE_PATH, $"title_{type}") ?? Sprite(TITLE_SPRITE_PATH, "title_default");
+    public SharedAsset<Sprite>? GetTitleBackground(string type) =>
+        Sprite(TITLE_SPRITE_PATH, $"title_{type}") ?? Sprite(TITLE_SPRITE_PATH, "title_default");
 
     public SharedAsset<Sprite>? GetHUDSprite(string name) => Sprite(HUD_SPRITE_PATH, $"bottom_hud_{name}");
 
@@ -127,7 +131,8 @@ public sealed partial class AssetService(IAssetManager assetManager)
 
     public SharedAsset<Sprite>? GetUiIcon(string iconName) => Sprite(GENERAL_ICONS_PATH, $"icon_{iconName}");
 
-    public SharedAsset<Sprite>? GetScreenBackground(string screenName, string backgroundName) => Sprite($"Sprites/UI/Screen{screenName}", backgroundName);
+    public SharedAsset<Sprite>? GetScreenBackground(string screenName, string backgroundName) =>
+        Sprite($"Sprites/UI/Screen{screenName}", backgroundName);
 
     private SharedAsset<Sprite>? Sprite(string folder, string name) => GetAssetAtPath<Sprite>($"{folder}/{name}.png");
 

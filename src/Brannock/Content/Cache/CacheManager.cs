@@ -38,7 +38,8 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     public void SetData<T>(string name, T obj) => SetText(name, JsonConvert.SerializeObject(obj));
 
     public bool HasAnyZip(string path) =>
-        DirectoryExists(path) && Directory.EnumerateFiles(MountFilePath(path)).Any(static f => f.EndsWith(".zip", StringComparison.Ordinal));
+        DirectoryExists(path)
+            && Directory.EnumerateFiles(MountFilePath(path)).Any(static f => f.EndsWith(".zip", StringComparison.Ordinal));
 
     public void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite)
     {

@@ -61,7 +61,8 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
         try
         {
             using var message = new HttpRequestMessage(method, Uri);
-            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
+            using var response =
+                await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, either.Token).ConfigureAwait(false);
             m_headers = response.Headers.NonValidated.ToDictionary(h => h.Key, h => h.Value.First(), StringComparer.OrdinalIgnoreCase);
             Reason = response.ReasonPhrase ?? "";
             m_body = await ReadAsync(response.Content, either.Token).ConfigureAwait(false);
@@ -70,7 +71,9 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
         }
         catch (OperationCanceledException)
         {
-            m_state = m_abort.IsCancellationRequested ? State.Aborted : timeout.IsCancellationRequested ? State.TimedOut : State.ConnectionTimedOut;
+            m_state = m_abort.IsCancellationRequested ? State.Aborted
+                : timeout.IsCancellationRequested ? State.TimedOut
+                : State.ConnectionTimedOut;
         }
         catch (Exception error)
         {
@@ -97,7 +100,8 @@ public sealed class AltHttpRequest(HttpClient client, HttpMethod method, Uri uri
 
     private string ComposeFailMessage() => m_state switch
     {
-        State.Finished => $"Request finished Successfully, but the server sent an error. Status Code: {StatusCode}-{Reason} FailMessage: {BodyText}",
+        State.Finished =>
+            $"Request finished Successfully, but the server sent an error. Status Code: {StatusCode}-{Reason} FailMessage: {BodyText}",
         State.Error => "Request Finished with Error! " + (m_error is null ? "No Exception" : $"{m_error.Message}\n{m_error.StackTrace}"),
         State.Aborted => "Request Aborted!",
         State.ConnectionTimedOut => "Connection Timed Out!",

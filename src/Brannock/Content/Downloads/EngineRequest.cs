@@ -18,7 +18,9 @@ public sealed class EngineRequest(Uri uri) : IRequest
     public string? DataAsText => m_data is null ? null : Encoding.UTF8.GetString(m_data);
     public object? Current => null;
 
-    /// <summary>The address of a folder or file on this device, in the form for which <see cref="Request.Get"/> makes this request.</summary>
+    /// <summary>
+    /// The address of a folder or file on this device, in the form for which <see cref="Request.Get"/> makes this request.
+    /// </summary>
     public static Uri AddressOf(string path) => new($"{Request.PackageScheme}//{new Uri(path).AbsolutePath}");
 
     public void Send()

@@ -8,7 +8,10 @@ public static class GroupArchives
 {
     private const string GROUP_MARK = "%content_ab_group%";
 
-    /// <summary>Fills the player's group into the address. One without an archive of its own takes the common one; a faulty server changes nothing.</summary>
+    /// <summary>
+    /// Fills the player's group into the address. One without an archive of its own takes the common one; a faulty server changes
+    /// nothing.
+    /// </summary>
     public static IEnumerator FindArchive(this Request requests, string address, IABGroupManager groups, Action<string> found)
     {
         var suffix = groups.GetABGroupFileSuffix();

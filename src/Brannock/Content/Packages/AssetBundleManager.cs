@@ -141,7 +141,9 @@ public sealed class AssetBundleManager(
         if (IsAssetBundleDownloading(name)) throw new ArgumentException(ASSET_BUNDLE_ALREADY_DOWNLOADING_EX_MSG, nameof(name));
         var fullName = FullNameOf(name);
         var operation = new DownloadAssetBundleAsyncOperation(requests, cacheManager, name,
-            IsAssetBundleAtHand(name) ? EngineRequest.AddressOf($"{streamingAssets.Folder}/{fullName}") : new Uri(m_loadOptions.BaseUri, fullName),
+            IsAssetBundleAtHand(name)
+                ? EngineRequest.AddressOf($"{streamingAssets.Folder}/{fullName}")
+                : new Uri(m_loadOptions.BaseUri, fullName),
             FileOf(name), m_assetBundleLengths.GetValueOrDefault(fullName), m_manifest.Packages[fullName]);
         m_downloadQueue.Enqueue(operation);
         m_downloadingAssetBundles.Add(name, operation);
@@ -221,12 +223,14 @@ public sealed class AssetBundleManager(
         if (operation.ManifestAssetBundle?.Manifest is not { } manifest) return;
         (m_manifest, m_assetBundleLengths, m_isInternetAvailable) = (manifest, operation.AssetBundleLengths, operation.IsInternetAvailable);
         foreach (var name in manifest.Packages.Keys.Select(static n => n.Split('.')[0]))
-            m_assetBundleVariant.TryAdd(name, m_loadOptions.Variants.Select(static v => "." + v).FirstOrDefault(v => manifest.WithVariant.Contains(name + v), ""));
+            m_assetBundleVariant.TryAdd(
+                name, m_loadOptions.Variants.Select(static v => "." + v).FirstOrDefault(v => manifest.WithVariant.Contains(name + v), ""));
         m_isInitialized = true;
     }
 
     /// <summary>Pictures that came with the program are not read a second time from a package.</summary>
-    private void UsePackages() => resources.UsePackages([.. m_loadedAssetBundles.Where(p => !IsAssetBundleAtHand(p.Key)).Select(static p => p.Value.Package)]);
+    private void UsePackages() =>
+        resources.UsePackages([.. m_loadedAssetBundles.Where(p => !IsAssetBundleAtHand(p.Key)).Select(static p => p.Value.Package)]);
 
     private string FullNameOf(string name) => name + m_assetBundleVariant[name];
 

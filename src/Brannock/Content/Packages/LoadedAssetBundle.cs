@@ -29,7 +29,8 @@ public sealed class LoadedAssetBundle(AssetPackage package, IResources resources
 
     public T? LoadAsset<T>(string path) where T : class
     {
-        if (!package.Listing.TryGetValue(path.ToLowerInvariant(), out var name)) throw new ArgumentException(ASSET_NOT_EXISTS_EX_MSG, nameof(path));
+        if (!package.Listing.TryGetValue(path.ToLowerInvariant(), out var name))
+            throw new ArgumentException(ASSET_NOT_EXISTS_EX_MSG, nameof(path));
         return Path.GetExtension(path).ToLowerInvariant() switch
         {
             ".png" => resources.FindSprite(name) as T,

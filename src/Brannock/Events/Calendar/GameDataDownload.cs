@@ -7,13 +7,15 @@ namespace Brannock.Events;
 /// <summary>Brings the game data of contents up to date and tells the service of live events where it lies.</summary>
 /// <param name="kind">Main game and events clean up after themselves separately.</param>
 public sealed class GameDataDownload(
-    Request requests, ICacheManager cache, ICorvanePlayerEventsService events, IABGroupManager abGroups, LoadingArguments args, string kind, string source)
+    Request requests, ICacheManager cache, ICorvanePlayerEventsService events, IABGroupManager abGroups, LoadingArguments args, string kind,
+    string source)
 {
     public const string END_POINT_KEY = "game_data_end_point";
     public const string CACHE_KEY = "game_data_cache";
     public const string EVENT_KIND = "event_data";
 
-    private readonly ArchiveDownload m_archive = new(requests, cache, args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
+    private readonly ArchiveDownload m_archive =
+        new(requests, cache, args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
 
     public string TagFolder => m_archive.TagFolder;
     public string? Failure { get; private set; }

@@ -7,7 +7,9 @@ namespace Brannock.Offers;
 /// <param name="Multiplier">What a video, or hard currency, makes of the reward.</param>
 public readonly record struct FloatingRewardData(float Weight, float Multiplier, IReward? Reward);
 
-/// <summary>What the flying bonus may carry, by the remote settings: a free table, and one for the offer that costs hard currency.</summary>
+/// <summary>
+/// What the flying bonus may carry, by the remote settings: a free table, and one for the offer that costs hard currency.
+/// </summary>
 public sealed class FloatingRewardTables(
     ISettingsReader settings, IContent content, IStaticDataManager staticDataManager, IRewardManager rewardManager)
 {

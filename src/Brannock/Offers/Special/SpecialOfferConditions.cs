@@ -42,7 +42,8 @@ public class CorvaneSpecialOfferEndedActivationConditionData() : BasePlotPointAc
         new CorvaneSpecialOfferEndedActivationCondition(specialOfferId, startDelay);
 }
 
-public sealed class CorvaneSpecialOfferStartedActivationCondition(string specialOfferId) : EventActivationCondition<SpecialOfferStartedEvent>
+public sealed class CorvaneSpecialOfferStartedActivationCondition(string specialOfferId)
+    : EventActivationCondition<SpecialOfferStartedEvent>
 {
     protected override bool IsMet(SpecialOfferStartedEvent gameEvent) => gameEvent.specialOffer?.staticDataId == specialOfferId;
 }

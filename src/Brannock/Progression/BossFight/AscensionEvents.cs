@@ -24,7 +24,8 @@ public class CorvaneBossFightCompleteEvent() : PooledEvent(typeof(CorvaneBossFig
     public string LastRewardGroup { get; private set; } = "";
 
     public void Initialize(string result, int timeRemaining, int tapPowerBase, int tapPowerExp, string lastRewardGroup) =>
-        (Result, TimeRemaining, TapPowerBase, TapPowerExp, LastRewardGroup) = (result, timeRemaining, tapPowerBase, tapPowerExp, lastRewardGroup);
+        (Result, TimeRemaining, TapPowerBase, TapPowerExp, LastRewardGroup) =
+            (result, timeRemaining, tapPowerBase, tapPowerExp, lastRewardGroup);
 
     public override void OnReturnToPool() => Initialize("", 0, 0, 0, "");
 }

@@ -60,7 +60,8 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
     public void FillTapMinigameParams(int tierComplete, float ascensionPower, int totalTaps, float duration, int tapBase, int tapExp)
     {
-        (m_tierComplete, m_ascensionPower, m_totalTaps, m_duration, m_tapBase, m_tapExp) = (tierComplete, ascensionPower, totalTaps, duration, tapBase, tapExp);
+        (m_tierComplete, m_ascensionPower, m_totalTaps, m_duration, m_tapBase, m_tapExp) =
+            (tierComplete, ascensionPower, totalTaps, duration, tapBase, tapExp);
         m_lastRewardGroup = $"{m_lastRewardGroup}_group_0{tierComplete + 1}";
     }
 
@@ -96,7 +97,8 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         var others = results.Where(static r => !IsSunbeams(r));
         return sunbeams.Length == 0 ? [.. others] : [new(sunbeams[^1].currencyId, sunbeams.Sum(static s => s.currencyAmount)), .. others];
 
-        static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
+        static bool IsSunbeams(CurrencyAmount amount) =>
+            amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
     }
 
     private void OnMinigameComplete(double score)

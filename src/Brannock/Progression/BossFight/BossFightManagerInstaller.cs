@@ -15,6 +15,7 @@ public sealed class BossFightManagerInstaller : Module
 
     private sealed class Place(BossFightManager manager) : IGameScenePart
     {
-        public void Build(GameRoots roots) => roots.Screens.AddChild(new Node(nameof(BossFightManager)) { Rect = new LayoutRect().Fill() }).Add(manager);
+        public void Build(GameRoots roots) =>
+            roots.Screens.AddChild(new Node(nameof(BossFightManager)) { Rect = new LayoutRect().Fill() }).Add(manager);
     }
 }

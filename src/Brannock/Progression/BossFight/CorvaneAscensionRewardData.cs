@@ -3,7 +3,8 @@ using Tivra;
 namespace Brannock.Progression;
 
 /// <summary>What a cloud leaves behind, by how much it was tickled.</summary>
-public class CorvaneAscensionRewardData(string id = "", AscensionRewardGroup[]? ascensionRewardGroups = null) : AscensionRewardData(id, ascensionRewardGroups ?? [])
+public class CorvaneAscensionRewardData(string id = "", AscensionRewardGroup[]? ascensionRewardGroups = null)
+    : AscensionRewardData(id, ascensionRewardGroups ?? [])
 {
     protected string[] _availableCurrencyIds = [];
 

@@ -66,7 +66,9 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
             ? m_preferences.GetOverridedAscensionPower()
             : (float)economy.GetAscensionPower(currentStage, applyModifiers: true, m_defaultTapValue);
         // Without rewards there is still a cloud to tickle
-        m_difficultyCurve = ascensionRewardGroups.Length > 0 ? [.. ascensionRewardGroups.Select(static g => (float)g.ascensionScoreRequired)] : [0];
+        m_difficultyCurve = ascensionRewardGroups.Length > 0
+            ? [.. ascensionRewardGroups.Select(static g => (float)g.ascensionScoreRequired)]
+            : [0];
         m_titleText.Text = m_i18N.Get(TITLE_KEY, m_i18N.Get($"stage.{currentStage.staticDataId}.cloud"));
         m_tickledCloud.Show(currentStage.staticDataId);
     }
@@ -200,7 +202,8 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     private void Report()
     {
         Log.Info($"Ascension score: {m_currentScore}");
-        m_report?.FillTapMinigameParams(m_currentGoal, TapValue, TotalTaps, m_durationInSeconds, (int)m_defaultTapValue, (int)(TapValue / m_defaultTapValue));
+        m_report?.FillTapMinigameParams(
+            m_currentGoal, TapValue, TotalTaps, m_durationInSeconds, (int)m_defaultTapValue, (int)(TapValue / m_defaultTapValue));
         m_onCompleteAction?.Invoke(m_currentScore);
         m_audioManager.PlayCompleteBossfightMusic();
     }

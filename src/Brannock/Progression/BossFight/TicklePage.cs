@@ -6,7 +6,8 @@ namespace Brannock.Progression;
 /// <summary>A cloud that can be tickled again and again.</summary>
 public static class TicklePage
 {
-    private static readonly AscensionRewardGroup[] s_rewards = [.. ((double[])[0, 30, 60, 90, 120]).Select(static score => new AscensionRewardGroup(score, []))];
+    private static readonly AscensionRewardGroup[] s_rewards =
+        [.. ((double[])[0, 30, 60, 90, 120]).Select(static score => new AscensionRewardGroup(score, []))];
 
     public static void Build(Node root, IResources resources)
     {

@@ -42,7 +42,8 @@ public sealed class UIAscensionRewardItem : Component
         {
             m_currentPrice = data.ascensionCurrencyValue;
             m_requirementAmountLabel.Text = m_currentPrice.ToString(CultureInfo.CurrentCulture);
-            if (m_currencyService.AscensionCurrency is { } sunbeams) m_requirementIcon.Sprite = m_assetService.GetCurrencySprite(sunbeams.currencyData);
+            if (m_currencyService.AscensionCurrency is { } sunbeams)
+                m_requirementIcon.Sprite = m_assetService.GetCurrencySprite(sunbeams.currencyData);
         }
         m_cardView.SetData(new CardViewData(m_currencyReward, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
     }
@@ -71,7 +72,9 @@ public sealed class UIAscensionRewardItem : Component
     {
         var id = card.staticDataId;
         var rarity = card.currencyData.rarityId?.Replace("rarity_", "", StringComparison.Ordinal);
-        var source = id.Contains("character", StringComparison.Ordinal) ? WexmoorSourceParameters.BoughtCharacterCard : WexmoorSourceParameters.BoughtBusinessCard;
+        var source = id.Contains("character", StringComparison.Ordinal)
+            ? WexmoorSourceParameters.BoughtCharacterCard
+            : WexmoorSourceParameters.BoughtBusinessCard;
         m_signalBus.Fire(new OnAnalyticsSourceSignal(id, added, AnalyticsItemType.Store, $"{rarity}_card"));
         m_signalBus.Fire(new OnAnalyticsSinkSignal(SUNBEAMS, m_currentPrice, AnalyticsItemType.Store, id));
         m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyOutSignal(

@@ -14,7 +14,8 @@ public class CollectStoreTrunkGoalData : GoalData
 
     public virtual bool IsFirstTrunk => _isFirstTrunk;
 
-    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectStoreTrunkGoal(this, parameters);
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
+        new CollectStoreTrunkGoal(this, parameters);
 }
 
 public class CollectStoreTrunkGoal(CollectStoreTrunkGoalData goalData, GoalParameters parameters)

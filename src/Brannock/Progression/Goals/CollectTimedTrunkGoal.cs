@@ -9,7 +9,8 @@ public class CollectTimedTrunkGoalData : GoalData
 
     public CollectTimedTrunkGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
-    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) => new CollectTimedTrunkGoal(this, parameters);
+    protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
+        new CollectTimedTrunkGoal(this, parameters);
 }
 
 public class CollectTimedTrunkGoal(CollectTimedTrunkGoalData goalData, GoalParameters parameters)

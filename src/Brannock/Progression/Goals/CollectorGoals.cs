@@ -51,7 +51,8 @@ public abstract class CollectorGoal<TGoalData>(TGoalData goalData, GoalParameter
     {
         base.Activate();
         foreach (var collector in content.collectorEntities.Where(IsEligible)) Watch(collector);
-        if (_targets.Count == 0) TivraLog.LogError($"Goal: {staticDataId} - Not enough eligible collectors in the content. Have: 0 Need at least: 1");
+        if (_targets.Count == 0)
+            TivraLog.LogError($"Goal: {staticDataId} - Not enough eligible collectors in the content. Have: 0 Need at least: 1");
     }
 
     protected override void OnEvent(CollectFromCollectorPlayerEvent gameEvent) => ProgressGoal(gameEvent.count);

@@ -5,7 +5,8 @@ using Tivra.PlotPoint;
 namespace Brannock.Progression;
 
 /// <summary>Who goes on after the last chapter's goals is told that there are no more for now, and later that there are.</summary>
-public sealed class FinalStage(IContent content, IPreferences preferences, IPlotPointManager plotPointManager, IPlotPointDataProvider plotPointDataProvider)
+public sealed class FinalStage(
+    IContent content, IPreferences preferences, IPlotPointManager plotPointManager, IPlotPointDataProvider plotPointDataProvider)
 {
     private const string FINAL_STAGE_KEY = "FinalStage";
     private const string LAST_STAGE_WARNING = "last_stage_warning";

@@ -24,5 +24,6 @@ public class GoAwayGoal(GoAwayGoalData goalData, GoalParameters parameters)
         if (!canClaim) ProgressGoal(seconds);
     }
 
-    protected override void OnEvent(OfflineProgressEvent gameEvent) => ProgressGoal(gameEvent.timeOffline / (double)TimeUtility.SECONDS_TO_MILLISECONDS);
+    protected override void OnEvent(OfflineProgressEvent gameEvent) =>
+        ProgressGoal(gameEvent.timeOffline / (double)TimeUtility.SECONDS_TO_MILLISECONDS);
 }

@@ -10,11 +10,13 @@ namespace Brannock.Progression;
 
 /// <summary>Counts skipped time for goals that want the player away, and tells who is back too early how much is missing.</summary>
 public sealed class GoAwayReminder(
-    IContent content, IEventManager eventManager, ISettingsReader settings, I18NBrannock i18N, ScreenManager screenManager, GenericScreenController.Factory controllerFactory,
-    OfflineProgressInfo offlineProgressInfo, IPlotPointController plotPointController, LoadingScreen loadingScreen, SignalBus signalBus) : IInitializable, ITickable
+    IContent content, IEventManager eventManager, ISettingsReader settings, I18NBrannock i18N, ScreenManager screenManager,
+    GenericScreenController.Factory controllerFactory, OfflineProgressInfo offlineProgressInfo, IPlotPointController plotPointController,
+    LoadingScreen loadingScreen, SignalBus signalBus) : IInitializable, ITickable
 {
     private const string POPUP_ENABLED_KEY = "go_away_popup_enabled", POPUP_MAXSTAGE_KEY = "go_away_popup_max_stage";
-    private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title", POPUP_MESSAGE = "screen.generic.goawaygoal_needmoretime_message";
+    private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title";
+    private const string POPUP_MESSAGE = "screen.generic.goawaygoal_needmoretime_message";
     private const bool DEFAULT_POPUP_ENABLED = true;
     private const int DEFAULT_POPUP_MAXSTAGE = 15;
     /// <summary>The shortest absence that counts as time away, in milliseconds.</summary>

@@ -10,7 +10,8 @@ public sealed record GoalInfoScreenData(IGoal Goal, IReward Reward);
 
 /// <summary>One goal that is not done yet, and what it will pay.</summary>
 public sealed class GoalInfoScreenController(
-    GoalInfoScreenData data, I18NBrannock i18N, IGoalItemInfo goalItemInfo, AssetService assetService, ICurrencyManager currencyManager) : IScreenController
+    GoalInfoScreenData data, I18NBrannock i18N, IGoalItemInfo goalItemInfo, AssetService assetService, ICurrencyManager currencyManager)
+    : IScreenController
 {
     private readonly CurrencyAmount m_amount = data.Reward is IGachaReward ? default : data.Reward.CalculateRewards(0)[0];
 
@@ -26,7 +27,8 @@ public sealed class GoalInfoScreenController(
     public ICurrency Currency => currencyManager.GetCurrency(m_amount.currencyId)!;
     public string RewardAmount => $"x{m_amount.currencyAmount.ToDisplayableString()}";
     public string RewardName => IsCurrency ? i18N.GetCurrencyName(Currency.currencyData) : i18N.Get($"gacha.{Pack.resource}.name");
-    public Sprite? RewardImage => IsCurrency ? assetService.GetCurrencySprite(Currency.currencyData) : assetService.GetGachaIcon(Pack.resource);
+    public Sprite? RewardImage =>
+        IsCurrency ? assetService.GetCurrencySprite(Currency.currencyData) : assetService.GetGachaIcon(Pack.resource);
 
     private CorvaneGachaRewardData Pack => (CorvaneGachaRewardData)data.Reward.rewardData;
 

@@ -128,7 +128,9 @@ public sealed class GoalItem : Component
     /// <summary>The next goal of the slot.</summary>
     private void OnCreated(CreateGoalPlayerEvent created)
     {
-        if (Goal is null && m_content.currentStage?.activeGoals.ElementAtOrDefault(TrackId) is { } next && next.staticDataId == created.goal.staticDataId) UpdateGoal(next);
+        if (Goal is null && m_content.currentStage?.activeGoals.ElementAtOrDefault(TrackId) is { } next
+            && next.staticDataId == created.goal.staticDataId)
+            UpdateGoal(next);
     }
 
     private void OnGoalInfoClick()
@@ -154,7 +156,8 @@ public sealed class GoalItem : Component
             m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, claimed.rewardResults, reward, canReroll: true));
         else
             foreach (var amount in claimed.rewardResults)
-                m_explosionService.DoCurrencyExplosion(amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
+                m_explosionService.DoCurrencyExplosion(
+                    amount.currencyId, Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
         GoalListeners.Dispose();
         Goal = null;
         Node.SetActive(false);

@@ -40,11 +40,14 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
         GetGeneratorUnitsForGeneratorsGoalData units => [Plain(units.amount), units.generatorAmount.ToString(CultureInfo.CurrentCulture)],
         GetUpgradesForCurrencyTypeGoalData upgrades => [NameOf(upgrades.currencyId), (upgrades.amount + 1).ToDisplayableString()],
         HitGeneratorUnitTargetsGoalData => ["", ""],
-        UpgradeCurrenciesWithTagsGoalData tags => [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
+        UpgradeCurrenciesWithTagsGoalData tags =>
+            [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
         MakeTradeTypeGoalData trade => [trade.amount.ToDisplayableString(), i18N.Get($"trade.{trade.tradeId}.name")],
         GoAwayGoalData => [(data.amount * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(), ""],
-        CollectFromCollectorTypeGoalData collector => [Plain(collector.amount), i18N.Get($"currency.collector.{collector.collectorId}.name")],
-        GetGeneratorUnitsForAllGeneratorsGoalData or GetTotalGeneratorUnitsGoalData or CollectFromAnyCollectorTypeGoalData => [Plain(data.amount), ""],
+        CollectFromCollectorTypeGoalData collector =>
+            [Plain(collector.amount), i18N.Get($"currency.collector.{collector.collectorId}.name")],
+        GetGeneratorUnitsForAllGeneratorsGoalData or GetTotalGeneratorUnitsGoalData or CollectFromAnyCollectorTypeGoalData =>
+            [Plain(data.amount), ""],
         AutomateGeneratorsGoalData or CollectCurrenciesWithTagsGoalData or UpgradeAnyCurrencyGoalData or CollectTimedTrunkGoalData
             or CollectStoreTrunkGoalData or MakeAnyTradeGoalData => [data.amount.ToDisplayableString(), ""],
         _ => null,
@@ -52,9 +55,13 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
 
     private static string Plain(double amount) => amount.ToString(CultureInfo.CurrentCulture);
 
-    private string NameOf(string? currencyId) => currencyId is not null && staticDataManager.GetData<ICurrencyData>(currencyId) is { } currency ? i18N.GetCurrencyName(currency) : "";
+    private string NameOf(string? currencyId) =>
+        currencyId is not null && staticDataManager.GetData<ICurrencyData>(currencyId) is { } currency
+            ? i18N.GetCurrencyName(currency)
+            : "";
 
-    private string NameOfCard(string generatorId) => NameOf(staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId());
+    private string NameOfCard(string generatorId) =>
+        NameOf(staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId());
 
     private string NameOfTag(string tagId)
     {

@@ -23,7 +23,9 @@ public readonly record struct GoalProgress(float Share, string Text)
         };
     }
 
-    private static GoalProgress Count(float share, double current, double target) => new(share, $"{current.ToDisplayableString()}/{target.ToDisplayableString()}");
+    private static GoalProgress Count(float share, double current, double target) =>
+        new(share, $"{current.ToDisplayableString()}/{target.ToDisplayableString()}");
 
-    private static string Duration(double seconds) => (seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime(truncateSeconds: true);
+    private static string Duration(double seconds) =>
+        (seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime(truncateSeconds: true);
 }

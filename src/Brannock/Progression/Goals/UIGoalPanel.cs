@@ -103,12 +103,15 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         foreach (var item in m_goalItems)
         {
             if (item.Node.ActiveInTree || m_content.currentStage?.activeGoals.ElementAtOrDefault(item.TrackId) is not { } goal) continue;
-            Log.Error($"{nameof(UIGoalPanel)}.{nameof(Update)} Goal track {item.TrackId} would be disabled. Current: {item.Goal?.staticDataId} New: {goal.staticDataId}");
+            Log.Error($"{nameof(UIGoalPanel)}.{nameof(Update)} Goal track {item.TrackId} would be disabled. Current: "
+                + $"{item.Goal?.staticDataId} New: {goal.staticDataId}");
             item.UpdateGoal(goal);
         }
     }
 
-    /// <summary>The items take no taps for a moment: the second half of a double click would hit the goal that moves into the place.</summary>
+    /// <summary>
+    /// The items take no taps for a moment: the second half of a double click would hit the goal that moves into the place.
+    /// </summary>
     private void OnGoalComplete(ClaimGoalPlayerEvent claimed)
     {
         m_takesTapsAt = Time.RealNow + DOUBLE_CLICK_SECONDS;

@@ -52,7 +52,8 @@ public sealed class APIVersionUtility(IPreferences preferences, SkelmirSDK skelm
                 case TypeAPIEnvironment.live: return settings.LiveEndPoint;
                 case TypeAPIEnvironment.staging: return settings.StagingEndPoint;
                 default:
-                    Log.Error($"[{nameof(APIVersionUtility)}].[{nameof(SkelmirURL)}] Unexpected Environment type: {APIEnvironment}, using {TypeAPIEnvironment.staging} instead!");
+                    Log.Error($"[{nameof(APIVersionUtility)}].[{nameof(SkelmirURL)}] Unexpected Environment type: {APIEnvironment}, "
+                        + $"using {TypeAPIEnvironment.staging} instead!");
                     return settings.StagingEndPoint;
             }
         }

@@ -19,7 +19,8 @@ public sealed class CheckUpdateRequirementLoadingOperation : LoadingOperation
     [Inject(Optional = true)] private LoadingScreenPopupController.Factory? m_updateScreenControllerFactory = null;
 
     public override float Progress => 1;
-    public override string DisplayMessage => Text("loading_operation.check_update_requirement", "03 ZUZURO - Zizuvizazadiruvaz Irizur Odidovi Zav.");
+    public override string DisplayMessage =>
+        Text("loading_operation.check_update_requirement", "03 ZUZURO - Zizuvizazadiruvaz Irizur Odidovi Zav.");
     public override string FailTitle => "Checking for updates";
     public override string FailDescription => "Checking for updates failed";
     public override bool HasTimeout => false;

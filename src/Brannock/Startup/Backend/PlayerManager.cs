@@ -9,7 +9,8 @@ namespace Brannock.Startup;
 
 /// <summary>Chooses the backend of this start, and wipes what belongs to another one.</summary>
 public sealed class PlayerManager(
-    SkelmirSDK skelmir, APIVersionUtility apiVersion, IPreferences preferences, LocalSaves saves, Device device, IDebugPanel? debugPanel = null)
+    SkelmirSDK skelmir, APIVersionUtility apiVersion, IPreferences preferences, LocalSaves saves, Device device,
+    IDebugPanel? debugPanel = null)
 {
     /// <summary>Seconds.</summary>
     private const double YOUNG = 60, LARGEST_SKEW = 5;
@@ -19,8 +20,9 @@ public sealed class PlayerManager(
     private static readonly string[] s_kept =
     [
         APIVersionUtility.API_VERSION_KEY, APIVersionUtility.API_ENVIRONMENT_KEY, APIVersionUtility.OVERRIDE_API_ENVIRONMENT_KEY,
-        APIVersionUtility.OVERRIDE_API_VERSION_KEY, SkelmirLoadingOperation.CONTENT_BUCKET_KEY, SkelmirLoadingOperation.OVERRIDE_CONTENT_BUCKET_KEY,
-        ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY,
+        APIVersionUtility.OVERRIDE_API_VERSION_KEY, SkelmirLoadingOperation.CONTENT_BUCKET_KEY,
+        SkelmirLoadingOperation.OVERRIDE_CONTENT_BUCKET_KEY, ABGroupManager.CONTENT_AB_GROUP_KEY,
+        ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY,
     ];
 
     public static uint BuildNumber => uint.Parse(GetBuildNumber(BuildInfo.Version), CultureInfo.InvariantCulture);
@@ -77,7 +79,8 @@ public sealed class PlayerManager(
     private void FollowToStaging()
     {
         apiVersion.APIEnvironmentDebugOptions = TypeAPIEnvironment.staging;
-        (skelmir.Http.BaseUrl, skelmir.Http.ApiEnviroment) = (skelmir.SkelmirSDKSettings.StagingEndPoint, nameof(TypeAPIEnvironment.staging));
+        (skelmir.Http.BaseUrl, skelmir.Http.ApiEnviroment) =
+            (skelmir.SkelmirSDKSettings.StagingEndPoint, nameof(TypeAPIEnvironment.staging));
     }
 
     private void ValidateEnvironmentChange()

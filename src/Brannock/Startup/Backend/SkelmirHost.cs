@@ -3,7 +3,9 @@ using Skelmir.SDK;
 
 namespace Brannock.Startup;
 
-/// <summary>The backend client's place in the program: its requests go on each frame, and nobody is called back over the end of a scene.</summary>
+/// <summary>
+/// The backend client's place in the program: its requests go on each frame, and nobody is called back over the end of a scene.
+/// </summary>
 public sealed class SkelmirHost : ISkelmirHost, ITickable, IDisposable
 {
     private readonly Device m_device;

@@ -13,7 +13,8 @@ namespace Brannock.Startup;
 /// <summary>Logs the player in, and finds out who has saved last: this device or the backend.</summary>
 public sealed class SkelmirLoginLoadingOperation : LoadingOperation
 {
-    public const string EXISTS_LOCAL_SAVES = "exists_local_saves", EXISTS_SERVER_SAVES = "exists_server_saves", CHANGED_BY_ACP = "changed_by_acp";
+    public const string EXISTS_LOCAL_SAVES = "exists_local_saves", EXISTS_SERVER_SAVES = "exists_server_saves";
+    public const string CHANGED_BY_ACP = "changed_by_acp";
     public const string LATEST_LOCAL_SAVED_DATE = "latest_local_saved_date", LATEST_SERVER_SAVED_DATE = "latest_server_saved_date";
 
     [Inject] private SkelmirSDK m_skelmir = null!;

@@ -46,7 +46,8 @@ public sealed class ContentCheck
                 foreach (var record in document.Values.SelectMany(static records => records))
                 {
                     m_records.Add((file, record));
-                    if (!authors.TryAdd(record.id, file)) Report(file, $"the id \"{record.id}\" is taken in {Path.GetRelativePath(m_assets, authors[record.id])}");
+                    if (!authors.TryAdd(record.id, file))
+                        Report(file, $"the id \"{record.id}\" is taken in {Path.GetRelativePath(m_assets, authors[record.id])}");
                 }
             });
     }
@@ -58,7 +59,8 @@ public sealed class ContentCheck
         foreach (var (file, record) in m_records)
             foreach (var field in JObject.Parse(StoredJson.Write(record)).Descendants().OfType<JProperty>().Where(IsReference))
                 foreach (var id in field.Value.Type == JTokenType.Array ? field.Value.Values<string>() : [field.Value.Value<string>()])
-                    if (!string.IsNullOrEmpty(id) && !known.Contains(id)) Report(file, $"\"{record.id}\" refers to \"{id}\" in {field.Name}, which is nowhere");
+                    if (!string.IsNullOrEmpty(id) && !known.Contains(id))
+                        Report(file, $"\"{record.id}\" refers to \"{id}\" in {field.Name}, which is nowhere");
     }
 
     private static bool IsReference(JProperty field) =>

@@ -20,16 +20,17 @@ public sealed class JsonLoader
         Section<IContentData>(), Section<IRarityData>(), Section<ITagData>(), Section<ITradeData>(), Section<IExchangeRateData>(),
         Section<IGeneratorEntityData>(), Section<ICollectorEntityData>(), Section<IStageData>(), Section<IModifierCategoryData>(),
         Section<IGeneratorData>(), Section<IGeneratorBalanceData>(), Section<ICollectorData>(), Section<ICollectorBalanceData>(),
-        Section<ICharacterData>(), Section<ICurrencyData>(), Section<IUpgradeableCurrencyData>(), Section<IGeneratorUnitTargetSequenceData>(),
-        Section<IGeneratorUnitTargetData>(), Section<IRewardData>(), Section<ITimedRewardData>(), Section<IGoalData>(),
-        Section<CorvaneAscensionRewardData>(), Section<IBoostData>(), Section<ITutorialData>(), Section<IStoreData>(), Section<IIAPProductData>(),
-        Section<IEventSettingsData>(), Section<IMilestoneData>(), Section<ICorvanePlotPointStageData>(), Section<ISpecialOfferData>(),
-        Section<ICoolKidsListData>(), Section<IContentResourcesData>(), Section<ILeaderboardRewardsData>(), Section<IPiggyBankData>(),
-        Section<INodeData>(),
+        Section<ICharacterData>(), Section<ICurrencyData>(), Section<IUpgradeableCurrencyData>(),
+        Section<IGeneratorUnitTargetSequenceData>(), Section<IGeneratorUnitTargetData>(), Section<IRewardData>(),
+        Section<ITimedRewardData>(), Section<IGoalData>(), Section<CorvaneAscensionRewardData>(), Section<IBoostData>(),
+        Section<ITutorialData>(), Section<IStoreData>(), Section<IIAPProductData>(), Section<IEventSettingsData>(),
+        Section<IMilestoneData>(), Section<ICorvanePlotPointStageData>(), Section<ISpecialOfferData>(), Section<ICoolKidsListData>(),
+        Section<IContentResourcesData>(), Section<ILeaderboardRewardsData>(), Section<IPiggyBankData>(), Section<INodeData>(),
     ];
 
     /// <summary>When which scene plays. The scenes themselves come apart from the data.</summary>
-    private static readonly string[] s_storySections = [nameof(IPlotPointSequenceCollectionData), nameof(IPlotPointActivationConditionData)];
+    private static readonly string[] s_storySections =
+        [nameof(IPlotPointSequenceCollectionData), nameof(IPlotPointActivationConditionData)];
 
     static JsonLoader() =>
         StoredTypes.shared.AllowAll<IStaticData>(typeof(IStaticData).Assembly).AllowAll<IStaticData>(typeof(JsonLoader).Assembly);
@@ -46,7 +47,8 @@ public sealed class JsonLoader
     }
 
     /// <summary>Fails as a whole when one class is unknown.</summary>
-    internal static Dictionary<string, List<IStaticData>> Parse(string json) => StoredJson.Read<Dictionary<string, List<IStaticData>>>(json);
+    internal static Dictionary<string, List<IStaticData>> Parse(string json) =>
+        StoredJson.Read<Dictionary<string, List<IStaticData>>>(json);
 
     private static (string, Action<IStaticDataManager, List<IStaticData>>) Section<T>() where T : class, IStaticData =>
         (typeof(T).Name, static (manager, records) => manager.AddDataCollection([.. records.Select(As<T>)]));

@@ -21,7 +21,8 @@ public sealed class CheckClearCacheLoadingOperation : LoadingOperation
         if (m_skelmir.Player.Player is { DeviceCacheInvalid: true } player)
         {
             if (m_cacheManager.TryClearDirectory(""))
-                m_skelmir.Player.UpdatePlayer(player.CreationDate, player.LastSaveGame, null, player.Language, player.IsLocalPersistenceOutdated, player.IsFTUE,
+                m_skelmir.Player.UpdatePlayer(
+                    player.CreationDate, player.LastSaveGame, null, player.Language, player.IsLocalPersistenceOutdated, player.IsFTUE,
                     _ => Log.Warning("Update Player on CheckClearCacheLoadingOperation was successful! "),
                     error => Log.Warning($"Failed to Update Player! Error message: {error.Summary}"));
             else Log.Warning("Directory not found, moving to next operation!");

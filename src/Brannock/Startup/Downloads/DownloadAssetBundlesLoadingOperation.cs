@@ -26,10 +26,12 @@ public sealed class DownloadAssetBundlesLoadingOperation : PackageLoadingOperati
     {
         get
         {
-            if (m_isDownloadingFromStreamingAssets) return Text("loading_operation.loading_asset_bundles_from_streaming_assets", "Loading assets...");
+            if (m_isDownloadingFromStreamingAssets)
+                return Text("loading_operation.loading_asset_bundles_from_streaming_assets", "Loading assets...");
             if (m_downloadOperation is null) return "";
             var (done, total) = (Megabytes(m_downloadOperation.TotalDownloadedBytes), Megabytes(m_downloadOperation.TotalLength));
-            return m_i18N.GetOrDefault("loading_operation.download_asset_bundles", $"Downloading assets: {done}MB of {total}MB", done, total);
+            return m_i18N.GetOrDefault(
+                "loading_operation.download_asset_bundles", $"Downloading assets: {done}MB of {total}MB", done, total);
         }
     }
 
@@ -38,9 +40,11 @@ public sealed class DownloadAssetBundlesLoadingOperation : PackageLoadingOperati
     public override string FailDescription => m_downloadOperation?.OperationException switch
     {
         IOException => Text(LOADING_OPERATION_NO_SPACE_DISK_KEY,
-            "There was an error downloading the assets. Please make sure you have enough free disk space and try again. If the error persists, contact the support."),
+            "There was an error downloading the assets. Please make sure you have enough free disk space and try again. "
+            + "If the error persists, contact the support."),
         HttpRequestException => Text(LOADING_OPERATION_NO_CONNECTION_KEY,
-            "There was an connection error. Please verify your internet connection or try again. If the error persists, contact the support."),
+            "There was an connection error. Please verify your internet connection or try again. If the error persists, "
+            + "contact the support."),
         _ => Text(LOADING_OPERATION_DOWNLOAD_FAILED_DESCRIPTION_KEY,
             "There was an error downloading the assets. Please try again. If the error persists, contact the support."),
     };

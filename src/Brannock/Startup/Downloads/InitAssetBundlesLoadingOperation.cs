@@ -22,7 +22,8 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
 
     public override IEnumerator Load(LoadingArguments args)
     {
-        var fromProgram = m_preferences.GetBool(PlayerPersistenceManager.FIRST_SESSION_KEY, true) && args.GetBool(USE_STREAMING_ASSETS) && m_streamingAssets.Folder is not null;
+        var fromProgram = m_preferences.GetBool(PlayerPersistenceManager.FIRST_SESSION_KEY, true) && args.GetBool(USE_STREAMING_ASSETS)
+            && m_streamingAssets.Folder is not null;
         args.SetBool(USE_STREAMING_ASSETS, fromProgram);
         if (m_assetBundleManager.IsInitialized())
         {
@@ -34,7 +35,8 @@ public sealed class InitAssetBundlesLoadingOperation : PackageLoadingOperation
         if (m_assetBundleManager.IsInitializing()) m_assetBundleManager.Reset();
         var operation = m_assetBundleManager.Init(fromProgram
             ? new AssetBundleLoadOptions(EngineRequest.AddressOf(m_streamingAssets.Folder + "/"), COPIES, s_variants)
-            : new AssetBundleLoadOptions(new Uri(new Uri(args.GetString(END_POINT_KEY)), $"{AssetBundleSettings.PLATFORM}/asset_bundles/"), DOWNLOADS, s_variants));
+            : new AssetBundleLoadOptions(
+                new Uri(new Uri(args.GetString(END_POINT_KEY)), $"{AssetBundleSettings.PLATFORM}/asset_bundles/"), DOWNLOADS, s_variants));
         while (m_assetBundleManager.IsInitializing()) yield return null;
         if (!operation.IsSuccess) Fail(operation.FailMessage);
         else if (!m_assetBundleManager.IsInternetAvailable() && m_assetBundleManager.GetMissingAssetBundleNames().Length > 0)

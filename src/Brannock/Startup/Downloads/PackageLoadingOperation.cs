@@ -18,7 +18,9 @@ public abstract class PackageLoadingOperation : LoadingOperation
     protected string[] NamesOf(Func<string, string[]> namesOfGroup, bool isMainOnly)
     {
         var main = m_assetBundleSettings.MainBundle;
-        var others = isMainOnly ? [] : m_assetBundleSettings.GetAvailableBundles(AssetBundleSettings.PLATFORM).Where(group => group != main);
+        var others = isMainOnly
+            ? []
+            : m_assetBundleSettings.GetAvailableBundles(AssetBundleSettings.PLATFORM).Where(group => group != main);
         return [.. others.Prepend(main).SelectMany(namesOfGroup).Distinct()];
     }
 

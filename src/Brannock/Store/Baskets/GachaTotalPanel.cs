@@ -51,7 +51,9 @@ public sealed class GachaTotalPanel : Component
         Node.SetActive(false);
     }
 
-    /// <summary>Keeps a player who taps through the cards from paying for a second draw when its button turns up under the finger.</summary>
+    /// <summary>
+    /// Keeps a player who taps through the cards from paying for a second draw when its button turns up under the finger.
+    /// </summary>
     public void DelayReroll() => m_rerollAllowedAt = Time.RealNow + REROLL_DELAY_SECONDS;
 
     public void StopWaiting() => m_dessertButton.ResetTweenerCoroutiner();

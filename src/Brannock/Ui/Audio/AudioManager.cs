@@ -144,7 +144,8 @@ public sealed partial class AudioManager(Sounds sounds, Loop loop, IPreferences 
 
     private void PostExplosionSound(string prefix, string currencyId)
     {
-        if (Array.Find(s_explosionKinds, kind => currencyId.Contains(kind, StringComparison.Ordinal)) is { } found) PostEvent(prefix + found);
+        if (Array.Find(s_explosionKinds, kind => currencyId.Contains(kind, StringComparison.Ordinal)) is { } found)
+            PostEvent(prefix + found);
     }
 
     private float Approach(float volume, bool isMuted, float speed)

@@ -27,7 +27,8 @@ public sealed class ToggleButton : Component
 
     public void SetState(bool value)
     {
-        if (m_useBackground && m_button.Node.Get<Picture>() is { } background) background.Sprite = value ? m_toggledBackground : m_defaultBackground;
+        if (m_useBackground && m_button.Node.Get<Picture>() is { } background)
+            background.Sprite = value ? m_toggledBackground : m_defaultBackground;
         if (m_useIcon && m_icon is not null) ShowIcon(m_icon, value);
         if (m_useTextKey && m_text is not null) m_text.Text = m_i18N.Get(value ? m_toggledTextKey : m_defaultTextKey);
         m_toogled = value;
@@ -35,7 +36,8 @@ public sealed class ToggleButton : Component
 
     public void Toggle() => SetState(!m_toogled);
 
-    public void SetTextKey(string defaultKey, string toggleKey) => (m_useTextKey, m_defaultTextKey, m_toggledTextKey) = (true, defaultKey, toggleKey);
+    public void SetTextKey(string defaultKey, string toggleKey) =>
+        (m_useTextKey, m_defaultTextKey, m_toggledTextKey) = (true, defaultKey, toggleKey);
 
     public void AddOnClickListener(Action listener) => m_button.AddListener(listener);
 

@@ -69,7 +69,8 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         Controller.OnConfirmCallback?.Invoke();
         if (Controller.ExplodeOnHide)
             foreach (var amount in Currencies)
-                m_explosionService.DoCurrencyExplosion(amount.currencyId, m_confirmButton.Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
+                m_explosionService.DoCurrencyExplosion(
+                    amount.currencyId, m_confirmButton.Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
         Hide();
     }
 

@@ -11,7 +11,8 @@ public sealed class InformationScreenData(Action? onContinueCallback, string tit
     public string Description => description;
 }
 
-public sealed class InformationScreenController(InformationScreenData data, I18NBrannock i18n, AssetService assetService) : IScreenController
+public sealed class InformationScreenController(InformationScreenData data, I18NBrannock i18n, AssetService assetService)
+    : IScreenController
 {
     public string TitleText => i18n.Get(data.Title);
     public string DescriptionText => i18n.Get(data.Description);

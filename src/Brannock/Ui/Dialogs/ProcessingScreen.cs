@@ -15,7 +15,8 @@ public sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 {
     private const float INTERVAL = 0.5f;
     /// <summary>The missing dots are transparent, so that the text keeps its width.</summary>
-    private static readonly string[] s_dots = [" <color=#0000>...</color>", " .<color=#0000>..</color>", " ..<color=#0000>.</color>", " ..."];
+    private static readonly string[] s_dots =
+        [" <color=#0000>...</color>", " .<color=#0000>..</color>", " ..<color=#0000>.</color>", " ..."];
 
     private Label m_processingText = null!;
 

@@ -22,7 +22,8 @@ public sealed class RewardScreenController(RewardScreenData data, I18NBrannock i
 {
     public string TitleText => GetText(data.TitleKey);
     public string DescriptionText => GetText(data.DescriptionKey);
-    public string ConfirmButtonText => string.IsNullOrEmpty(data.ConfirmTextKey) ? i18n.Get("button.confirm") : GetText(data.ConfirmTextKey);
+    public string ConfirmButtonText =>
+        string.IsNullOrEmpty(data.ConfirmTextKey) ? i18n.Get("button.confirm") : GetText(data.ConfirmTextKey);
     public string CurrencyAmount => data.CurrencyAmount.ToDisplayableStringFloor();
     public Sprite? RewardIcon => assetService.GetCurrencySprite(data.CurrencyData);
     public Action? OnConfirmCallback => data.OnConfirmCallback;

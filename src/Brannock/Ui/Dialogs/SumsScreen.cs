@@ -55,5 +55,6 @@ public sealed class SumsScreen : UIScreen<SumsScreenController>
         m_postValueText.Text = Format(value);
     }
 
-    private string Format(double value) => string.Format(CultureInfo.CurrentCulture, m_formatFriendAmount, value.ToDisplayableString(skipThousands: true));
+    private string Format(double value) =>
+        string.Format(CultureInfo.CurrentCulture, m_formatFriendAmount, value.ToDisplayableString(skipThousands: true));
 }

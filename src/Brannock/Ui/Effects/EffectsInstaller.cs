@@ -21,6 +21,7 @@ public sealed class EffectsInstaller : Module
 
     public sealed class EffectsLayer(ExplosionManager explosionManager) : IGameScenePart
     {
-        public void Build(GameRoots roots) => roots.Effects.AddChild(new Node("Explosions") { Rect = new LayoutRect().Fill() }).Add(explosionManager);
+        public void Build(GameRoots roots) =>
+            roots.Effects.AddChild(new Node("Explosions") { Rect = new LayoutRect().Fill() }).Add(explosionManager);
     }
 }

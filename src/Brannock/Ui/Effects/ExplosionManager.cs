@@ -36,7 +36,8 @@ public sealed class ExplosionManager : Component
     /// <param name="finishedAnimationCallback">When the element has jumped; not when it was busy as they landed.</param>
     /// <param name="finishedElementCallback">Once for each icon.</param>
     public void ExplodeFromWorld(
-        ICurrencyData currencyData, Vector2 from, Node? to, int count, float speed, Action? finishedAnimationCallback = null, Action? finishedElementCallback = null)
+        ICurrencyData currencyData, Vector2 from, Node? to, int count, float speed, Action? finishedAnimationCallback = null,
+        Action? finishedElementCallback = null)
     {
         if (!IsRunning || (m_explosionObject ??= m_assetService.GetExplosionItem()) is null)
         {
@@ -72,7 +73,8 @@ public sealed class ExplosionManager : Component
 
     private ExplosionItem GetExplosionItem()
     {
-        if (m_explosionObjectsPool.Count == 0) m_explosionObjectsPool.Add(m_instantiator.CreateLayout<ExplosionItem>(m_explosionObject!.Layout, Node));
+        if (m_explosionObjectsPool.Count == 0)
+            m_explosionObjectsPool.Add(m_instantiator.CreateLayout<ExplosionItem>(m_explosionObject!.Layout, Node));
         var item = m_explosionObjectsPool[0];
         m_explosionObjectsPool.RemoveAt(0);
         m_explosionObjects.Add(item);

@@ -3,7 +3,8 @@ namespace Brannock.Ui;
 /// <summary>A short message, an amount of a currency, or both. It stands where its layout puts it, whatever the position.</summary>
 public sealed class FloatingData
 {
-    public FloatingData(string text, bool isWorldPosition = false, float speed = 1) => (Text, IsWorldPosition, Speed) = (text, isWorldPosition, speed);
+    public FloatingData(string text, bool isWorldPosition = false, float speed = 1) =>
+        (Text, IsWorldPosition, Speed) = (text, isWorldPosition, speed);
 
     public FloatingData(string text, Vector2 position, bool isWorldPosition = false, float speed = 1)
         : this(text, isWorldPosition, speed) => Position = position;

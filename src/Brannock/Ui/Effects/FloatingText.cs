@@ -22,7 +22,8 @@ public sealed class FloatingText : Component
             return base.Create(data);
         }
 
-        protected override FloatingText Make(Argument[] arguments) => Instantiator.CreateLayout<FloatingText>(Layout, roots.Effects, arguments);
+        protected override FloatingText Make(Argument[] arguments) =>
+            Instantiator.CreateLayout<FloatingText>(Layout, roots.Effects, arguments);
     }
 
     private Label m_descriptionText = null!;
@@ -48,14 +49,16 @@ public sealed class FloatingText : Component
         if (m_data.CurrencyId is null) return;
         m_amountText.Node.SetActive(m_data.Amount > 0);
         m_amountText.Text = m_data.Amount.ToDisplayableStringCeil();
-        if (m_currencyManager.GetCurrency(m_data.CurrencyId) is { } currency) m_icon.Sprite = m_assetService.GetCurrencyIcon(currency.currencyData);
+        if (m_currencyManager.GetCurrency(m_data.CurrencyId) is { } currency)
+            m_icon.Sprite = m_assetService.GetCurrencyIcon(currency.currencyData);
     }
 
     protected override void Start()
     {
         AnimationClipLength = m_animator.Length;
         if (m_data.IsToExplode && m_data.CurrencyId is { } currencyId)
-            Coroutiner.WaitOneFrame(() => m_explosionService.DoCurrencyExplosion(currencyId, m_icon.Node.Rect!.World.Center, m_data.Amount, fromWorldPosition: false));
+            Coroutiner.WaitOneFrame(() => m_explosionService.DoCurrencyExplosion(
+                currencyId, m_icon.Node.Rect!.World.Center, m_data.Amount, fromWorldPosition: false));
         Node.Destroy(AnimationClipLength / m_data.Speed);
     }
 }

@@ -11,7 +11,8 @@ public static class HudElements
     public const string HOME_IDLE_CURRENCY = "HOME_IDLE_CURRENCY", HOME_IDLE_CURRENCY_ICON = "HOME_IDLE_CURRENCY_ICON";
     public const string HOME_SOFT_CURRENCY = "HOME_SOFT_CURRENCY", HOME_SOFT_CURRENCY_ICON = "HOME_SOFT_CURRENCY_ICON";
     public const string HOME_HARD_CURRENCY = "HOME_HARD_CURRENCY", HOME_HARD_CURRENCY_ICON = "HOME_HARD_CURRENCY_ICON";
-    public const string HOME_CHARACTERS_TAB = "HOME_CHARACTERS_TAB", HOME_GENERATORS_TAB = "HOME_GENERATORS_TAB", HOME_STORE_TAB = "HOME_STORE_TAB";
+    public const string HOME_CHARACTERS_TAB = "HOME_CHARACTERS_TAB", HOME_GENERATORS_TAB = "HOME_GENERATORS_TAB";
+    public const string HOME_STORE_TAB = "HOME_STORE_TAB";
 
     /// <summary>The HUD is there before anything asks for its elements.</summary>
     public static void Bind(ContainerBuilder builder)

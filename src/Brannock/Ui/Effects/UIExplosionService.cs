@@ -23,9 +23,11 @@ public sealed class UIExplosionService
     private readonly DefaultExplosionStrategy m_defaultExplosionStrategy;
 
     public UIExplosionService(
-        CurrencyService currencyService, ICurrencyManager currencyManager, ExplosionManager explosionManager, AudioManager audioManager, Instantiator instantiator)
+        CurrencyService currencyService, ICurrencyManager currencyManager, ExplosionManager explosionManager, AudioManager audioManager,
+        Instantiator instantiator)
     {
-        (m_currencyService, m_currencyManager, m_explosionManager, m_audioManager) = (currencyService, currencyManager, explosionManager, audioManager);
+        (m_currencyService, m_currencyManager, m_explosionManager, m_audioManager) =
+            (currencyService, currencyManager, explosionManager, audioManager);
         AddMain(currencyService.IdleCurrency, instantiator.Create<IdleCurrencyExplosionStrategy>());
         AddMain(currencyService.SoftCurrency, instantiator.Create<SoftCurrencyExplosionStrategy>());
         AddMain(currencyService.HardCurrency, instantiator.Create<HardCurrencyExplosionStrategy>());

@@ -27,7 +27,9 @@ public sealed class FeedbackManager(ISettingsReader settingsReader, IPreferences
 
     /// <summary>How fast all celebrations play.</summary>
     public float GetSpeedMultiplier() =>
-        preferences.GetOverrideFeedbackSpeed() ? preferences.GetFeedbackSpeed() : settingsReader.Get(PlayerPrefsUtility.FEEDBACK_SPEED_KEY, 1f);
+        preferences.GetOverrideFeedbackSpeed()
+            ? preferences.GetFeedbackSpeed()
+            : settingsReader.Get(PlayerPrefsUtility.FEEDBACK_SPEED_KEY, 1f);
 
     private void Execute()
     {

@@ -47,7 +47,8 @@ public sealed class SkeletonManagerGenerator : Component
 
     private bool GeneratingCharacterSkeleton(IUpgradeableCurrency card)
     {
-        m_skeletonGraphic = m_skeletonService.InstantiateSkeletonGraphicFromPrefab(card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_characterViewContainer ?? Node);
+        m_skeletonGraphic = m_skeletonService.InstantiateSkeletonGraphicFromPrefab(
+            card.GetCharacterPlotPointSkeletonPrefab(m_assetService), m_characterViewContainer ?? Node);
         if (m_skeletonGraphic is null) return false;
         m_skeletonService.Dress(m_skeletonGraphic, card.GetCharacterPlotPointResource()!);
         m_skeletonGraphic.Node.SetAsFirst();

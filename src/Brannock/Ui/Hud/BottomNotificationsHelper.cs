@@ -17,7 +17,10 @@ public interface IPiggyBankPrompt
     bool IsFull { get; }
 }
 
-/// <summary>Decides what the balloon over the Market's tab shows: the free basket, the full piggy bank or nothing. Also shows the inbox button.</summary>
+/// <summary>
+/// Decides what the balloon over the Market's tab shows: the free basket, the full piggy bank or nothing. Also shows the inbox
+/// button.
+/// </summary>
 public sealed class BottomNotificationsHelper : Component
 {
     public const string PIGGY_BANK_COOLDOWN_KEY = "piggy_bank_notification_cooldown";
@@ -91,7 +94,8 @@ public sealed class BottomNotificationsHelper : Component
     }
 
     private void TryTimerTrunk() =>
-        SetNotificationBalloon(m_menuBottomHud.IsStoreUnlocked && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
+        SetNotificationBalloon(
+            m_menuBottomHud.IsStoreUnlocked && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
 
     private void TryPiggyBank()
     {

@@ -70,7 +70,8 @@ public sealed class ContentSpecificHUDManager : Component
             (m_topStrip.Color, m_bottomStrip.Color) = (m_plotPointTopStripColor, m_plotPointBottomStripColor);
     }
 
-    private void OnPlotPointEnd(PlotPointSequenceEndedEvent ended) => (m_topStrip.Color, m_bottomStrip.Color) = (m_lastTopStripColor, m_lastBottomStripColor);
+    private void OnPlotPointEnd(PlotPointSequenceEndedEvent ended) =>
+        (m_topStrip.Color, m_bottomStrip.Color) = (m_lastTopStripColor, m_lastBottomStripColor);
 
     private void ChangeStripesColor(OnScenaryChangeSignal signal)
     {

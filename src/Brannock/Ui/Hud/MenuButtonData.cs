@@ -17,6 +17,7 @@ public sealed class MenuButtonData : Component
     {
         var total = Node.Parent!.Children.Count;
         if (index >= 0 && index < total) Node.SiblingIndex = index;
-        else Log.Warning($"Tried to change index value to a negative number or a number greater than total buttons. Index {index} | Total buttons {total}");
+        else Log.Warning("Tried to change index value to a negative number or a number greater than total buttons. "
+            + $"Index {index} | Total buttons {total}");
     }
 }

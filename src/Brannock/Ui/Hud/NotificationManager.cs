@@ -68,7 +68,8 @@ public sealed class NotificationManager(
     public void RemoveNewNotification(UpgradeableCurrency? card)
     {
         if (card is null)
-            Log.Warning("[NotificationManager.InnerRemoveNewNotification]: Trying remove a new notification, but the upgradeable currency is NULL!");
+            Log.Warning("[NotificationManager.InnerRemoveNewNotification]: Trying remove a new notification, "
+                + "but the upgradeable currency is NULL!");
         else m_newNotifications.Remove(card);
         Store();
     }
@@ -82,7 +83,8 @@ public sealed class NotificationManager(
     public void UpdateUpgradeNotifications()
     {
         m_upgradeNotifications.Clear();
-        m_upgradeNotifications.AddRange(m_allUpgradeableCurrency.Where(static c => c is { currencyData: CorvaneUpgradeableCurrencyData, obtained: true } && c.CanUpgrade()));
+        m_upgradeNotifications.AddRange(m_allUpgradeableCurrency.Where(
+            static c => c is { currencyData: CorvaneUpgradeableCurrencyData, obtained: true } && c.CanUpgrade()));
         eventManager.Raise<UpgradeNotificationsChangedEvent>();
     }
 

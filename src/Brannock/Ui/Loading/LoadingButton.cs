@@ -33,7 +33,8 @@ public sealed class LoadingButton : Component
 
     /// <param name="timeOut">Seconds; 0 waits for ever. It also counts for a wait that runs already.</param>
     /// <param name="failureToBeginTweener">Called when a wait runs already.</param>
-    public void TryWaitingAnimation(Func<bool> functionCondition, float timeOut, Action? completeCallback, Action? failureToBeginTweener = null)
+    public void TryWaitingAnimation(
+        Func<bool> functionCondition, float timeOut, Action? completeCallback, Action? failureToBeginTweener = null)
     {
         m_secondsToWait = timeOut;
         if (m_isWaitingTweenerRunning) failureToBeginTweener?.Invoke();
@@ -57,7 +58,8 @@ public sealed class LoadingButton : Component
         BaseSprite ??= m_imageButton?.Sprite;
         DisabledSprite ??= m_assetService.GetButtonSprite(DISABLED);
         var size = (Node.Rect?.Size.Y ?? 0) * WHEEL_SHARE;
-        m_loadingWheelRect = Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = false });
+        m_loadingWheelRect =
+            Node.AddChild(new Node("LoadingWheel") { Rect = new LayoutRect().At(new(0.5f), Vector2.Zero, new(size)), ActiveSelf = false });
         m_loadingWheelRect.Add(new Picture { Sprite = m_assetService.GetLoadingWheelSprite(LOADING_WHEEL_STANDARD_ID) });
         if (!m_isWaitingTweenerRunning) return;
         SetDisabled();

@@ -44,7 +44,8 @@ public sealed class LoadingScreen : Component
     private float m_progress;
 
     /// <summary>What it covers; the way into the next chapter keeps its picture to the end.</summary>
-    public LoadingScreenStates State => Node.ActiveSelf && m_controller is { } shown ? shown.Data.LoadingScreenState : LoadingScreenStates.Initial;
+    public LoadingScreenStates State =>
+        Node.ActiveSelf && m_controller is { } shown ? shown.Data.LoadingScreenState : LoadingScreenStates.Initial;
 
     private CanvasGroup CanvasGroup => m_canvasGroup ??= Node.GetOrAdd<CanvasGroup>();
 
@@ -123,7 +124,8 @@ public sealed class LoadingScreen : Component
 
     protected override void Update()
     {
-        if (m_controller?.LoadingOperation is { IsDone: false } operation) SetProgress(operation.Progress, operation.DisplayMessage, animated: true);
+        if (m_controller?.LoadingOperation is { IsDone: false } operation)
+            SetProgress(operation.Progress, operation.DisplayMessage, animated: true);
     }
 
     private void ShowLayout(LoadingScreenStates state)

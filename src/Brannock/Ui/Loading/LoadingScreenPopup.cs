@@ -8,7 +8,8 @@ public sealed record OnLoadingScreenPopupShowSignal;
 
 /// <summary>Texts are shown as they are. Without a cancel callback there is no cancel button.</summary>
 public sealed class LoadingScreenPopupData(
-    Action? cancelCallback, Action? confirmCallback, string title, string topMessage, string bottomMessage, string cancelText, string confirmText)
+    Action? cancelCallback, Action? confirmCallback, string title, string topMessage, string bottomMessage, string cancelText,
+    string confirmText)
 {
     public Action? ConfrimCallback { get; set; } = confirmCallback;
     public Action? CancelCallback { get; set; } = cancelCallback;

@@ -7,5 +7,6 @@ public static class GalleryScreens
 {
     public static T Screen<T>(this ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 
-    public static void OpenTab(this ILifetimeScope services, MenuButtonTypes tab) => services.Resolve<MenuBottomHUD>().SetButtonSelected(tab);
+    public static void OpenTab(this ILifetimeScope services, MenuButtonTypes tab) =>
+        services.Resolve<MenuBottomHUD>().SetButtonSelected(tab);
 }

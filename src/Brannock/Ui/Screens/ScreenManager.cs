@@ -113,7 +113,8 @@ public class ScreenManager(
     {
         m_screensStack.Remove(signal.Screen);
         var type = signal.Screen.GetType();
-        if (signal.Screen.DestroyAfterHide && m_screensDictionary.GetValueOrDefault(type) == signal.Screen) m_screensDictionary.Remove(type);
+        if (signal.Screen.DestroyAfterHide && m_screensDictionary.GetValueOrDefault(type) == signal.Screen)
+            m_screensDictionary.Remove(type);
         m_currentOrder = Math.Max(SORTING_ORDER_INCREASE, m_currentOrder - SORTING_ORDER_INCREASE);
     }
 }

@@ -56,7 +56,8 @@ public abstract class UIScreen<T> : Component, IUIScreen where T : class, IScree
         Node.SetActive(false);
     }
 
-    public void Show(T? controller = null, Action? onAfterShowCallback = null, Action? onAfterHideCallback = null, string? sortingLayerName = null)
+    public void Show(
+        T? controller = null, Action? onAfterShowCallback = null, Action? onAfterHideCallback = null, string? sortingLayerName = null)
     {
         Controller = controller!;
         OnAfterShowCallback += onAfterShowCallback;

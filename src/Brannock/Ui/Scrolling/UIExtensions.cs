@@ -22,5 +22,7 @@ public static class UIExtensions
 
     /// <summary>The upright box around the source in the target's own space.</summary>
     public static RectF TransformBoundsTo(this Node? source, Node target) =>
-        source?.Rect is { } rect && Matrix3x2.Invert(target.WorldMatrix, out var toTarget) ? rect.Local.Transform(source.WorldMatrix * toTarget) : default;
+        source?.Rect is { } rect && Matrix3x2.Invert(target.WorldMatrix, out var toTarget)
+            ? rect.Local.Transform(source.WorldMatrix * toTarget)
+            : default;
 }

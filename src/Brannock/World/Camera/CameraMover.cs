@@ -11,7 +11,8 @@ namespace Brannock.World;
 public sealed class CameraMover : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     private const float DRAG_SENSIBILITY_DEFAULT_VALUE = 20, DRAG_SPEED_DEAFAULT_VALUE = 10, DRAG_DECELERATION_DEFAULT_VALUE = 1;
-    private const string DRAG_SENSIBILITY = "drag_sensibility_android", DRAG_SPEED = "drag_speed_android", DRAG_DECELERATION = "drag_deceleration_android";
+    private const string DRAG_SENSIBILITY = "drag_sensibility_android", DRAG_SPEED = "drag_speed_android";
+    private const string DRAG_DECELERATION = "drag_deceleration_android";
     private const float CLOSE_ENOUGH = 0.001f;
 
     /// <summary>World units for a notch of the wheel, and for a press of a key.</summary>

@@ -22,7 +22,8 @@ public class CorvaneCollectorEntity(CollectorEntityParameters parameters) : Coll
 /// Pays the currencies that the collector's reward draws: the collector's own payout in each, and to members the drawn amounts.
 /// Without a reward it pays its payout currency.
 /// </summary>
-public class CorvaneCollectFromCollectorPlayerEvent(ICurrencyManager currencyManager, ITimerService timerService, IRewardManager rewardManager)
+public class CorvaneCollectFromCollectorPlayerEvent(
+    ICurrencyManager currencyManager, ITimerService timerService, IRewardManager rewardManager)
     : CollectFromCollectorPlayerEvent(currencyManager, timerService)
 {
     public override void Apply()

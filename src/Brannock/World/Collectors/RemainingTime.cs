@@ -30,6 +30,8 @@ public sealed class RemainingTime : Component
         var seconds = (long)Math.Ceiling(producer.GetRemainingDuration() * TimeUtility.MILLISECONDS_TO_SECONDS);
         if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
-        m_text.Text = seconds == 0 ? m_i18N.Get(READY_TO_COLLECT_KEY) : ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime();
+        m_text.Text = seconds == 0
+            ? m_i18N.Get(READY_TO_COLLECT_KEY)
+            : ((double)seconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToDisplayableDateTime();
     }
 }

@@ -50,7 +50,8 @@ public sealed class GeneratorView : Component
     {
         var card = m_upgradeableCurrency!;
         var state = m_entity?.generatorStateType ?? GeneratorStateType.Produce;
-        ObjectTemplate? template = m_assetService.GetGeneratorRendererPrefabByLevel(((CorvaneUpgradeableCurrencyData)card.currencyData).resource, card.level);
+        ObjectTemplate? template =
+            m_assetService.GetGeneratorRendererPrefabByLevel(((CorvaneUpgradeableCurrencyData)card.currencyData).resource, card.level);
         if (template is null) return;
         if (template.Layout != m_rendererViewName)
         {
@@ -98,7 +99,8 @@ public sealed class GeneratorView : Component
             if (isCollected) m_movingPicture.Collect();
         }
         else if (isCollected) Punch();
-        else if (current == GeneratorStateType.AutoCollect) m_pulseStart = Coroutiner.WaitForSeconds(StartPulse, (float)(Math.Floor(m_entity!.GetRemainingDuration()) / 1000 - PULSE_LEAD));
+        else if (current == GeneratorStateType.AutoCollect)
+            m_pulseStart = Coroutiner.WaitForSeconds(StartPulse, (float)(Math.Floor(m_entity!.GetRemainingDuration()) / 1000 - PULSE_LEAD));
     }
 
     private void CheckUnlockedStatus(bool isWaitingToBuy)
@@ -107,7 +109,8 @@ public sealed class GeneratorView : Component
         foreach (var picture in m_renderers) picture.Look = isWaitingToBuy ? Look.Grey : Look.Normal;
     }
 
-    private Tween MakePunch() => Tween.PunchScale(m_rendererContainer, s_punch, m_collectAnimDuration, m_collectAnimVibrato, m_collectAnimElasticity);
+    private Tween MakePunch() =>
+        Tween.PunchScale(m_rendererContainer, s_punch, m_collectAnimDuration, m_collectAnimVibrato, m_collectAnimElasticity);
 
     private void Punch() => MakePunch().OnComplete(() => m_rendererContainer.Scale = Vector2.One);
 

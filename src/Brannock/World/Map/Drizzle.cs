@@ -30,7 +30,8 @@ public sealed class Drizzle : Graphic
     }
 
     private Drop MakeDrop() =>
-        new(m_random.NextSingle(), m_random.NextSingle(), 0.5f + 0.8f * m_random.NextSingle(), Color.White with { A = (byte)m_random.Next(36, 80) });
+        new(m_random.NextSingle(), m_random.NextSingle(), 0.5f + 0.8f * m_random.NextSingle(),
+            Color.White with { A = (byte)m_random.Next(36, 80) });
 
     private readonly record struct Drop(float X, float Start, float Size, Color Color);
 }

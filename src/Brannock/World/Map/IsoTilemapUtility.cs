@@ -67,7 +67,8 @@ public static class IsoTilemapUtility
         GetSize(tilemap.Grid.WorldToCell(world), tilemap, isoTile);
 
     /// <summary>Also from any of the tile's other cells.</summary>
-    public static Tile? GetTileAt(Tilemap tilemap, Cell cell) => tilemap.Get(cell) is IsoLinkTile link ? tilemap.Get(link.Origin) : tilemap.Get(cell);
+    public static Tile? GetTileAt(Tilemap tilemap, Cell cell) =>
+        tilemap.Get(cell) is IsoLinkTile link ? tilemap.Get(link.Origin) : tilemap.Get(cell);
 
     public static void SetTileAt(Tilemap tilemap, Cell cell, Tile? tile, Vector2 scale)
     {

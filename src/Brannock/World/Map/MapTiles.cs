@@ -14,7 +14,8 @@ internal sealed class MapTiles(TownMap map, string set, IResources resources)
         }
         // Only the night's set has a pool of light for the places
         var light = resources.FindSprite($"{set}/pool");
-        foreach (var spot in map.Places) Set(main, spot with { Mirrored = false }, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => MakePlace(light) });
+        foreach (var spot in map.Places)
+            Set(main, spot with { Mirrored = false }, new IsoTile(spot.Name, spot.Footprint) { Prefab = () => MakePlace(light) });
     }
 
     private static void Set(Tilemap tilemap, Spot spot, IsoTile tile) =>

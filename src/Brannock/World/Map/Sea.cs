@@ -42,6 +42,7 @@ public sealed class Sea : Graphic
     private void DrawPiece(IPainter painter, int column, int row)
     {
         var spot = new Spot("water", new Cell((row + column) / 2, (row - column) / 2) * TownMap.Piece, TownMap.Piece, Mirrored: false);
-        painter.Sprite(m_water[spot.Variant(m_water.Count)], Matrix3x2.CreateTranslation(m_grid!.CellToWorld(spot.Cell)), Color, Look.Normal);
+        painter.Sprite(
+            m_water[spot.Variant(m_water.Count)], Matrix3x2.CreateTranslation(m_grid!.CellToWorld(spot.Cell)), Color, Look.Normal);
     }
 }

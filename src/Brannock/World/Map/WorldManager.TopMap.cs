@@ -15,7 +15,8 @@ public sealed partial class WorldManager
             var source = GetHorizontalCornerCell(Grid, terrain, CellOf(m_generatorSlots[^1]), -1);
             var rows = new MapRows(Grid.CellSize, terrain.WorldBounds.Width);
             rows.Clear(target, Grid.CellToWorld(source).Y - Grid.CellToWorld(target).Y, terrain.Tilemap, main.Tilemap);
-            rows.Move(source, target, Grid.CellToWorld(terrain.Tilemap.Bounds.Max).Y - Grid.CellToWorld(source).Y, terrain.Tilemap, main.Tilemap);
+            rows.Move(
+                source, target, Grid.CellToWorld(terrain.Tilemap.Bounds.Max).Y - Grid.CellToWorld(source).Y, terrain.Tilemap, main.Tilemap);
         }
         m_generatorSlots = FindSlots(main);
         foreach (var slot in m_generatorSlots.Skip(generators)) IsoTilemapUtility.RemoveTileAt(main.Tilemap, CellOf(slot));

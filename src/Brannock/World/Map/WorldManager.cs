@@ -39,7 +39,8 @@ public sealed partial class WorldManager : Component
 
     protected override void Start() => Run(GenerateWorld());
 
-    public static TilemapData? FindTilemapData(TilemapData[]? tilemaps, TilemapType type) => tilemaps?.FirstOrDefault(t => t.UniqueID == type);
+    public static TilemapData? FindTilemapData(TilemapData[]? tilemaps, TilemapType type) =>
+        tilemaps?.FirstOrDefault(t => t.UniqueID == type);
 
     /// <summary>The depth at which somebody who stands there is in front of what is behind, and behind what is in front.</summary>
     public float DepthAt(Vector2 place)

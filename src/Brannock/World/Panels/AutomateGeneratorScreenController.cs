@@ -31,7 +31,8 @@ public interface IAutomateGeneratorScreenController : IScreenController
 /// <summary>What it takes to let one business collect by itself.</summary>
 public sealed class AutomateGeneratorScreenController(
     IGeneratorEntity generator, AssetService assetService, ICurrencyManager currencyManager, ScreenManager screenManager, I18NBrannock i18N,
-    MenuBottomHUD menuBottomHUD, Instantiator instantiator, StoreGuide storeGuide, FloatingText.Factory floatingText, CurrencyService currencyService)
+    MenuBottomHUD menuBottomHUD, Instantiator instantiator, StoreGuide storeGuide, FloatingText.Factory floatingText,
+    CurrencyService currencyService)
     : IAutomateGeneratorScreenController
 {
     private const string IDLE_CURRENCY_KEY = "screen.automate.idle_requirement";
@@ -42,7 +43,8 @@ public sealed class AutomateGeneratorScreenController(
 
     private const float SCROLL_SECONDS = 1;
 
-    private readonly UpgradeableCurrencyRequirement? m_upgradeableCurrencyRequirement = generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.FirstOrDefault();
+    private readonly UpgradeableCurrencyRequirement? m_upgradeableCurrencyRequirement =
+        generator.generatorBalanceData.upgradeableCurrencyAutomationRequirements.FirstOrDefault();
     private IUpgradeableCurrency? m_upgradeableCurrency;
 
     public string DisplayableDescription => i18N.Get(DISPLAYABLE_DESCRIPTION_KEY);
@@ -66,7 +68,8 @@ public sealed class AutomateGeneratorScreenController(
         || (UpgradeableCurrency.obtained && UpgradeableCurrency.level >= requirement.upgradeableCurrencyLevel);
 
     public IUpgradeableCurrency UpgradeableCurrency => m_upgradeableCurrency ??=
-        currencyManager.GetCurrency<IUpgradeableCurrency>(m_upgradeableCurrencyRequirement?.upgradeableCurrencyId ?? generator.GetUpgradeableCurrencyId() ?? "")!;
+        currencyManager.GetCurrency<IUpgradeableCurrency>(
+            m_upgradeableCurrencyRequirement?.upgradeableCurrencyId ?? generator.GetUpgradeableCurrencyId() ?? "")!;
 
     public void OnActionButtonClick()
     {

@@ -11,7 +11,8 @@ public interface IPlayerSettingsManager
     void SetUseMaxUpgrade(bool newValue);
 }
 
-public sealed class PlayerPlayerSettingsManager(IEventManager eventManager, ISettingsReader settingsReader, IPreferences preferences) : IPlayerSettingsManager
+public sealed class PlayerPlayerSettingsManager(IEventManager eventManager, ISettingsReader settingsReader, IPreferences preferences)
+    : IPlayerSettingsManager
 {
     private const string MAX_BUTTON_DEFAULT_STATE = "max_button_default_state";
     private const string USE_MAX_UPGRADE = $"{nameof(PlayerPlayerSettingsManager)}/{nameof(UseMaxUpgrade)}";

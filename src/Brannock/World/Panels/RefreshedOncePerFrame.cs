@@ -1,6 +1,8 @@
 namespace Brannock.World;
 
-/// <summary>Follows things that may change many times in a frame, such as the coins of a busy town, and is brought up to date once.</summary>
+/// <summary>
+/// Follows things that may change many times in a frame, such as the coins of a busy town, and is brought up to date once.
+/// </summary>
 public abstract class RefreshedOncePerFrame : Component
 {
     private bool m_isOutdated;

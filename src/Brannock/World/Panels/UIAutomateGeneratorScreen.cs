@@ -65,13 +65,15 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
         m_titleText.Text = m_i18N.Get(TITLE_KEY, Controller.GeneratorName);
         m_descriptionText.Text = Controller.DisplayableDescription;
         UpdateRequirements();
-        m_upgradeRequirementButton.Node.GetInChildren<Label>(withInactive: true)!.Text = m_i18N.Get(Controller.UpgradeableCurrency.obtained ? "button.upgrade" : "button.buy_packs");
+        m_upgradeRequirementButton.Node.GetInChildren<Label>(withInactive: true)!.Text =
+            m_i18N.Get(Controller.UpgradeableCurrency.obtained ? "button.upgrade" : "button.buy_packs");
         UpdateActionButton();
     }
 
     private void UpdateRequirements()
     {
-        m_cardView.SetData(new CardViewData(Controller.UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
+        m_cardView.SetData(
+            new CardViewData(Controller.UpgradeableCurrency, shouldShowInfo: true, amountWon: "", CardViewColor.FORCE_COLOR));
         var (isCardMet, hasRequirements) = (Controller.IsRequirementCompleted, Controller.RequirementCount > 0);
         m_cardLevelRequirementContainer.Node.SetActive(hasRequirements);
         m_idleCostRequirementContainer.Node.SetActive(hasRequirements);
@@ -90,7 +92,8 @@ public sealed class UIAutomateGeneratorScreen : UIScreen<IAutomateGeneratorScree
 
     private void UpdateActionButton()
     {
-        if (m_cardIconImage is not null) m_cardIconImage.Sprite = m_assetService.GetCurrencyIcon(Controller.UpgradeableCurrency.currencyData);
+        if (m_cardIconImage is not null)
+            m_cardIconImage.Sprite = m_assetService.GetCurrencyIcon(Controller.UpgradeableCurrency.currencyData);
         m_actionCostCurrencyIconImage.Sprite = m_requirementCostCurrencyIconImage.Sprite = Controller.ActionCostCurrencyIcon;
         m_actionCostPriceText.Text = m_isFree ? m_i18N.Get(FREE_KEY) : Controller.DisplayableActionCost;
         m_actionButtonText.Text = Controller.DisplayableActionButtonText;

@@ -95,7 +95,8 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         m_multiplierAnimation.Init(generator);
         m_generatorAutomate.SetGenerator(generator);
         Mirror(m_generatorPanel.FlipX ? -1 : 1);
-        var resource = ((CorvaneGeneratorData)generator.generatorData).resource.Replace("generator_", "generator_card_", StringComparison.Ordinal);
+        var resource =
+            ((CorvaneGeneratorData)generator.generatorData).resource.Replace("generator_", "generator_card_", StringComparison.Ordinal);
         m_generatorTitleLabel.Text = m_i18N.Get(TITLE_KEY.Fill(resource));
         UpdatePanelState(generator.generatorStateType, generator.generatorStateType);
     }
@@ -136,7 +137,8 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
         Show(m_assetService.GetCurrencySprite(balance.buyCurrencyId), m_currencyBuyGeneratorIcon);
         if (m_generatorIcon is null || card is null) return;
         var isArcade = m_contentResourcesManager.GetContentResources(m_content.contentData.id)?.ContentResourcesData.IsArcade() == true;
-        Show(isArcade ? m_assetService.GetCurrencyIcon(card.currencyData) : m_assetService.GetCurrencySprite(card.currencyData), m_generatorIcon);
+        Show(isArcade ? m_assetService.GetCurrencyIcon(card.currencyData) : m_assetService.GetCurrencySprite(card.currencyData),
+            m_generatorIcon);
 
         static void Show(Sprite? sprite, params ReadOnlySpan<Picture?> pictures)
         {
@@ -205,10 +207,12 @@ public sealed class UIGeneratorPanel : RefreshedOncePerFrame
     /// <summary>Adds 0 of the generator's card, so that the card counts as obtained.</summary>
     private void OnBuyGenerator(BuyGeneratorPlayerEvent gameEvent)
     {
-        if (m_generatorEntity!.GetUpgradeableCurrencyId() is { } id) m_loaderService.LoadEntity<IUpgradeableCurrency, IUpgradeableCurrencyData>(id)?.Add(0);
+        if (m_generatorEntity!.GetUpgradeableCurrencyId() is { } id)
+            m_loaderService.LoadEntity<IUpgradeableCurrency, IUpgradeableCurrencyData>(id)?.Add(0);
     }
 
-    private void OnGeneratorStateChangedEvent(GeneratorStateChangedEvent gameEvent) => UpdatePanelState(gameEvent.previousState, gameEvent.currentState);
+    private void OnGeneratorStateChangedEvent(GeneratorStateChangedEvent gameEvent) =>
+        UpdatePanelState(gameEvent.previousState, gameEvent.currentState);
 
     private void OnGeneratorPayoutChangedEvent(GeneratorPayoutChangedEvent gameEvent)
     {

@@ -127,7 +127,9 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 
     private void PlayPlotPointIfGeneratorIsMax(IGeneratorEntity generator)
     {
-        if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || generator.NextUnitTarget() is not null || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG)) return;
+        if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || generator.NextUnitTarget() is not null
+            || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG))
+            return;
         if (m_plotPointDataProvider is not null) m_plotPointManager?.TryQueueSequence(m_plotPointDataProvider, GENERATOR_MAX_PLOTPOINT_ID);
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, true);
     }
@@ -149,6 +151,8 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 
     private void CheckForNode(INode node)
     {
-        if (node.nodeData is GeneratorCostNodeData data && data.GeneratorId.Contains(m_generator!.generatorData.id, StringComparison.Ordinal)) UpdateInformations();
+        if (node.nodeData is GeneratorCostNodeData data
+            && data.GeneratorId.Contains(m_generator!.generatorData.id, StringComparison.Ordinal))
+            UpdateInformations();
     }
 }

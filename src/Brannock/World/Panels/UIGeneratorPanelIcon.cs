@@ -50,8 +50,10 @@ public sealed class UIGeneratorPanelIcon : Component
     public void Init(IGeneratorEntity generator, IUpgradeableCurrency? upgradeableCurrency)
     {
         (m_generator, m_upgradeableCurrency) = (generator, upgradeableCurrency);
-        if (m_generatorIcon is not null && upgradeableCurrency is not null) m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(upgradeableCurrency.currencyData);
-        if (m_generatorCollectButtonIcon is not null) m_generatorCollectButtonIcon.Sprite = m_assetService.GetCurrencySprite(generator.baseCollectorBalanceData.buyCurrencyId);
+        if (m_generatorIcon is not null && upgradeableCurrency is not null)
+            m_generatorIcon.Sprite = m_assetService.GetCurrencyIcon(upgradeableCurrency.currencyData);
+        if (m_generatorCollectButtonIcon is not null)
+            m_generatorCollectButtonIcon.Sprite = m_assetService.GetCurrencySprite(generator.baseCollectorBalanceData.buyCurrencyId);
         m_collectButton.AddListener(OnCollectButtonClick);
         m_iconButton.AddListener(TryOpenGeneratorScreen);
         m_automatedMark?.SetActive(false);
@@ -61,7 +63,9 @@ public sealed class UIGeneratorPanelIcon : Component
 
     public void UpdatePayout()
     {
-        if (m_generator is not { } generator || !generator.generatorEntitySavedData.isPurchased || !(Math.Abs(m_prevPayout - generator.payout) > SEEN_PAYOUT_CHANGE)) return;
+        if (m_generator is not { } generator || !generator.generatorEntitySavedData.isPurchased
+            || !(Math.Abs(m_prevPayout - generator.payout) > SEEN_PAYOUT_CHANGE))
+            return;
         m_prevPayout = generator.payout;
         m_generatorPayoutText.Text = m_prevPayout.ToDisplayableString();
         if (!m_easyTweenScalePayoutText.IsPlaying) m_easyTweenScalePayoutText.Animate();
@@ -132,7 +136,8 @@ public sealed class UIGeneratorPanelIcon : Component
         generator.Collect(1);
         PlayCollectSound();
         m_explosionService.DoCurrencyExplosion(
-            generator.baseCollectorBalanceData.payoutCurrencyId, Node.Rect!.World.Center, amount, fromWorldPosition: true, delay: EXPLOSION_DELAY);
+            generator.baseCollectorBalanceData.payoutCurrencyId, Node.Rect!.World.Center, amount, fromWorldPosition: true,
+            delay: EXPLOSION_DELAY);
     }
 
     private void TryOpenGeneratorScreen()

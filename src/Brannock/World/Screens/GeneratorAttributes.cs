@@ -43,7 +43,8 @@ public sealed class GeneratorAttributes : Component
         m_automatedText.Text = m_i18N.Get(isAutomated ? AUTOMATED_KEY : GENERATOR_NOT_AUTOMATED_KEY);
         m_popPerSecondTitle.Text = m_i18N.Get(isAutomated ? GENERATOR_POP_PER_SECOND_KEY : NEXT_PAYOUT_KEY);
         m_remainingTime.Show(isAutomated || !generator.IsBought() ? null : generator);
-        if (isAutomated) m_popPerSecondText.Text = (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString();
+        if (isAutomated)
+            m_popPerSecondText.Text = (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString();
         else if (!generator.IsBought()) m_popPerSecondText.Text = "-";
         m_nextMilestone.Text = NextTarget(generator);
     }
@@ -52,7 +53,9 @@ public sealed class GeneratorAttributes : Component
     {
         if (generator.NextUnitTarget() is not { } target) return m_i18N.Get(MAX_LEVEL_KEY);
         var missing = m_i18N.Get(NEXT_TARGET_KEY, $"{target - generator.generatorEntitySavedData.generatorUnit}");
-        return NextMultiplier(generator) is { } multiplier ? string.Format(null, m_multiplierFormat, missing, $"x{multiplier.ToDisplayableString(skipThousands: true, roundValue: true)}") : missing;
+        return NextMultiplier(generator) is { } multiplier
+            ? string.Format(null, m_multiplierFormat, missing, $"x{multiplier.ToDisplayableString(skipThousands: true, roundValue: true)}")
+            : missing;
     }
 
     /// <summary>How many times as much the business pays then.</summary>

@@ -9,7 +9,8 @@ public sealed class UICollectorCollection : ProducerCollection
     public void Setup(ICollectorData[] collectors)
     {
         foreach (var collector in collectors)
-            if (CardOf(collector) is { } card && card.currencyData.rarityId != TivraExtensions.TAG_RARITY_VIP && Content.FindCollectorEntityById(collector.id) is { } entity)
+            if (CardOf(collector) is { } card && card.currencyData.rarityId != TivraExtensions.TAG_RARITY_VIP
+                && Content.FindCollectorEntityById(collector.id) is { } entity)
                 AddItem(card, entity, m_defaultContainer);
         Node.SetActive(m_items.Count > 0);
     }

@@ -81,7 +81,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
     /// <param name="producer">None for a business that doesn't stand in this stage.</param>
     public void Setup(IUpgradeableCurrency card, IBaseCollectorEntity? producer)
     {
-        (UpgradeableCurrency, m_upgradeableCurrencyData, m_baseCollectorEntity) = (card, (CorvaneUpgradeableCurrencyData)card.currencyData, producer);
+        (UpgradeableCurrency, m_upgradeableCurrencyData, m_baseCollectorEntity) =
+            (card, (CorvaneUpgradeableCurrencyData)card.currencyData, producer);
         m_button.AddListener(OnUpgradeButtonClick);
         m_upgradeButton.AddListener(OnUpgradeButtonClick);
         m_detailsButton.AddListener(OnUpgradeButtonClick);
@@ -131,7 +132,8 @@ public sealed class UpgradeableBaseCollectorItem : Component
         if (CollectorForSale is { } collector)
         {
             var currencyId = collector.baseCollectorBalanceData.buyCurrencyId;
-            m_copiesBar.ShowSavings(m_assetService.GetCurrencySprite(currencyId), m_currencyManager.GetCurrencyAmount(currencyId), collector.costToBuy);
+            m_copiesBar.ShowSavings(
+                m_assetService.GetCurrencySprite(currencyId), m_currencyManager.GetCurrencyAmount(currencyId), collector.costToBuy);
         }
         else m_copiesBar.Show(card);
         m_lockedIcon.SetActive(CollectorForSale is not null);
