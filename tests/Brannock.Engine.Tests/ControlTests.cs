@@ -54,6 +54,16 @@ public sealed class ControlTests
         Assert.Equal(("XABCDE", false), (input.Text, input.IsFocused));
     }
 
+    [Theory]
+    [InlineData("1")]
+    [InlineData("1,200")]
+    public void A_fitted_label_has_room_for_its_outline_and_keeps_its_largest_size(string price)
+    {
+        using var stage = Show($"""<Screen><Label name="Price" class="FitText" text="{price}" font="title" auto="20,60"/></Screen>""");
+        stage.Host.Run(0.1f);
+        Assert.Equal(60, stage.Host.Find("Price").Need<Label>().Layout.Spec.Size);
+    }
+
     [Fact]
     public void Back_goes_to_one_receiver()
     {

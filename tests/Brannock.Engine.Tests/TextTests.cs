@@ -11,6 +11,7 @@ public sealed class TextTests
     [InlineData("A", "V", true, true)]
     [InlineData("Y", "o", true, true)]
     [InlineData("H", "H", false, false)]
+    [InlineData(" ", "V", false, false)]
     [InlineData("T", "<b>o", false, false)]
     public void A_pair_moves_together_where_the_font_says_so(string left, string right, bool bold, bool isKerned)
     {

@@ -19,7 +19,8 @@ public sealed class FitText : Arranged
         var key = (label.Text, label.Size, FitWidth ? 0 : old.X);
         if (_measured == key) return false;
         _measured = key;
-        var text = label.PreferredSize(FitWidth ? float.PositiveInfinity : old.X - Padding.X) + Padding;
+        var padding = Padding with { X = MathF.Max(Padding.X, label.OutlineRoom) };
+        var text = label.PreferredSize(FitWidth ? float.PositiveInfinity : old.X - padding.X) + padding;
         var size = Vector2.Max(MinSize, new(FitWidth ? MathF.Min(MathF.Ceiling(text.X), MaxWidth) : old.X, FitHeight ? MathF.Ceiling(text.Y) : old.Y));
         if (size == old) return false;
         rect.Size = size;

@@ -84,7 +84,7 @@ public class TextInput : Control, IPointerClick, IKeyboardTaker
     {
         if (_label is null) return;
         _label.Text = _text;
-        _placeholder?.Node.SetActive(_text.Length == 0 && !IsFocused);
+        _placeholder?.Node.SetActive(_text.Length == 0);
         _caretNode!.SetActive(IsFocused);
         if (!IsFocused) return;
         var (whole, before) = (Width(_text), Width(_text[.._caret]));

@@ -27,6 +27,8 @@ internal sealed record PlacedText(float Scale, Sheets Sheets, int Version, Place
 
         void Add(in TextGlyph glyph, float outline)
         {
+            // A letter that only holds its place has no outline either
+            if (glyph.Color is { A: 0 }) return;
             var x = glyph.X * scale + 0.5f / GlyphKey.Steps;
             var whole = MathF.Floor(x);
             var step = (int)((x - whole) * GlyphKey.Steps);

@@ -38,6 +38,9 @@ public class Label : Graphic
         }
     }
 
+    /// <summary>How much wider than its text the label must be to keep its largest size: the outline on both sides.</summary>
+    internal float OutlineRoom => 2 * _style.Outline * LargestSize;
+
     /// <summary>The text as it stands in its place.</summary>
     public TextLayout Layout
     {

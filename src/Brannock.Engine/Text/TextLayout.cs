@@ -67,9 +67,12 @@ public sealed class TextLayout
     private float Width(in StyledRune rune) => rune.Size * (HasCell(rune) ? DigitCell : Typeface.Of(rune.Bold).Find(rune.Rune).Advance);
 
     private float Kerning(in StyledRune left, in StyledRune right) =>
-        left.Bold != right.Bold || left.Size != right.Size || HasCell(left) || HasCell(right)
+        left.Bold != right.Bold || left.Size != right.Size || KeepsItsWidth(left) || KeepsItsWidth(right)
             ? 0
             : right.Size * Typeface.Of(right.Bold).Kerning(left.Rune, right.Rune);
+
+    // The font's space is narrow already; kerned, it lets two words run together
+    private bool KeepsItsWidth(in StyledRune rune) => rune.Rune.Value == ' ' || HasCell(rune);
 
     private bool HasCell(in StyledRune rune) => Spec.EqualDigits && Rune.IsDigit(rune.Rune);
 
