@@ -8,7 +8,7 @@ namespace Brannock.World;
 /// <summary>Makes towns for pages of the gallery.</summary>
 public static class GalleryTown
 {
-    /// <summary>A page whose stage has that many of the game's businesses and no goals; the last ones are still for sale.</summary>
+    /// <summary>A page whose stage has that many of the game's businesses; the last ones are still for sale.</summary>
     public static GamePage Page(string name, int businesses, int? forSale = null, double coins = 0, int cards = 0) => new(name)
     {
         EditData = data => SetBusinesses(data, GamePage.DEFAULT_STAGE, businesses),
@@ -34,7 +34,7 @@ public static class GalleryTown
             .OrderBy(p => own.IndexOf((string?)p["_id"]) is >= 0 and var place ? place : int.MaxValue)
             .DistinctBy(static p => (string?)p["_generatorDataId"]);
         stage["_generatorEntityIds"] = new JArray(places.Take(businesses).Select(static p => p["_id"]));
-        stage["_goalDataSequences"] = new JArray();
+        if (businesses < own.Count) RemoveGoalsOfBusinesses(data, stage);
     }
 
     /// <summary>Buys the first businesses of the stage, with cards of different levels, and finds their neighbours.</summary>
@@ -52,5 +52,13 @@ public static class GalleryTown
             while (card.level < 3 * ((businesses.Length - place) % 3)) card.upgradeableSavedData.Upgrade();
             foreach (var neighbour in business.characters) currencies.AddCurrencyAmount(neighbour.characterData.GetActiveUpgradeableCurrencyId()!, 1);
         }
+    }
+
+    /// <summary>Removes each row of goals in which one names a business, since that business may be gone.</summary>
+    private static void RemoveGoalsOfBusinesses(JObject data, JToken stage)
+    {
+        var naming = data[nameof(IGoalData)]!.Where(static g => g["_generatorId"] is not null).Select(static g => (string?)g["_id"]);
+        foreach (var row in stage["_goalDataSequences"]!.Where(r => r["_goalIds"]!.Values<string>().Intersect(naming).Any()).ToList())
+            row.Remove();
     }
 }
