@@ -6,6 +6,8 @@ namespace Brannock.Debug;
 /// <summary>Every stock dialog, with and without what it may leave out.</summary>
 public sealed class DialogsPage : Component
 {
+    private const string QUESTION_KEY = "screen.generic_event.load_main_game";
+
     private const string ADVICE = "Umbrellas up! The next cloud is already late.";
 
     [Inject] private ScreenManager m_screenManager = null!;
@@ -29,7 +31,7 @@ public sealed class DialogsPage : Component
     }
 
     private void ShowQuestion(Action? cancel) => m_screenManager.GetScreen<GenericScreen>().Show(m_genericFactory.Create(
-        new GenericScreenData(null, cancel, "screen.generic.quit_game.title", "screen.generic.quit_game.description")));
+        new GenericScreenData(null, cancel, $"{QUESTION_KEY}.title", $"{QUESTION_KEY}.description")));
 
     private void ShowInformation(string picture) => m_screenManager.GetScreen<InformationScreen>().Show(m_informationFactory.Create(
         new InformationScreenData(null, "screen.generic.no_connection_title", picture, "screen.generic.no_internet_connection_description")));

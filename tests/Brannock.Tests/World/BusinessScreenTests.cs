@@ -60,7 +60,7 @@ public sealed class BusinessScreenTests : IDisposable
             Screens.GetScreen<UpgradeGeneratorScreen>().Show(new(Card(0), IsWorld: true));
             _town.Host.Run(1);
             Tap("ArrowLeft");
-            Assert.Equal(("Cloud Laundry", "Open it in town first."), (Text("CardNameText"), Text("NoUpgradeText")));
+            Assert.Equal(("Cloud Laundry", "Open it on the map first."), (Text("CardNameText"), Text("NoUpgradeText")));
             Tap("ArrowRight");
             Tap("ArrowRight");
             Assert.Equal("Duck Ferry", Text("CardNameText"));
@@ -125,10 +125,10 @@ public sealed class BusinessScreenTests : IDisposable
     public void A_business_that_is_not_there_yet_says_so()
     {
         Tap("generatorsTab");
-        Assert.Equal("Open it in town first.", Row(NOT_BOUGHT).Node.Find("StateText")!.Need<Label>().Text);
+        Assert.Equal("Open it on the map first.", Row(NOT_BOUGHT).Node.Find("StateText")!.Need<Label>().Text);
         Row(NOT_BOUGHT).Node.GetInParents<ScrollView>()!.VerticalPosition = 0;
         _town.Host.Run(0.1f);
         _town.Host.Tap(Row(NOT_BOUGHT).Node);
-        Assert.Equal("Open it in town first.", Text("FloatingText/DescriptionText"));
+        Assert.Equal("Open it on the map first.", Text("FloatingText/DescriptionText"));
     }
 }
