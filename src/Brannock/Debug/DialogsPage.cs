@@ -7,7 +7,6 @@ namespace Brannock.Debug;
 public sealed class DialogsPage : Component
 {
     private const string QUESTION_KEY = "screen.generic_event.load_main_game";
-
     private const string ADVICE = "Umbrellas up! The next cloud is already late.";
 
     [Inject] private ScreenManager m_screenManager = null!;
