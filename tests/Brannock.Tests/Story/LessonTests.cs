@@ -4,6 +4,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Server;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
@@ -197,7 +198,15 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((null, false), (_house.Lesson(), _house.Shows("StoreBalloon")));
 
         _house.Get<ServerTime>().AddDebugTime(11 * 60);
-        Assert.Equal(["StoreBalloon", "BuyButton"], _house.FollowLesson("lesson_basket"));
+        Assert.Equal(["StoreBalloon"], _house.FollowLesson("lesson_basket", mostTaps: 1));
+        var free = _house.WaitForHand();
+        _house.Server.Faults.Plan("GET /playerattribute/*", new Fault { Delay = TimeSpan.FromSeconds(1) });
+        _house.Host.Tap(free);
+        _house.Run(0.5f);
+        Assert.True(_house.Get<ScreenManager>().IsShown<ProcessingScreen>());
+        _house.Time.Advance(TimeSpan.FromSeconds(1));
+        _house.RunUntil(_house.Get<ScreenManager>().IsShown<UIGachaScreen>, limit: 5);
+        _house.Run(0.1f);
         Assert.Equal((false, pearls), (trunk.CanClaim(), Amount(TivraExtensions.HARD_CURRENCY_ID)));
         // It has ended with the basket, and was not broken off by the wait for the backend
         Assert.True(_house.Get<ITutorialManager>().GetTutorial<ClickOnTimerTrunkTutorial>()!.IsCompleted);
