@@ -9,8 +9,8 @@ public sealed class RewardedVideo(
     IAdvertiseManager advertiseManager, PurchaseService purchaseService, IContent content, ScreenManager screenManager,
     GenericScreenController.Factory dialogFactory)
 {
-    public const string FAILED_TO_WATCH_TITLE_KEY =
-        "screen.generic.failed_to_watch_ad_title", UNABLE_TITLE_KEY = "screen.generic.unable_to_watch_ad_title";
+    public const string FAILED_TO_WATCH_TITLE_KEY = "screen.generic.failed_to_watch_ad_title";
+    public const string UNABLE_TITLE_KEY = "screen.generic.unable_to_watch_ad_title";
 
     public bool CanSkip => purchaseService.CanSkipAds();
 

@@ -16,13 +16,13 @@ public static class StorePages
     [
         Page("Market", static services => services.Resolve<StoreGuide>().Open(StoreItemCategory.GACHA)),
         Page("Basket", OpenBasket),
-        Page("Basket odds", static services => Screen<GachaOddsScreen>(services).Show(
+        Page("Basket odds", static services => services.Screen<GachaOddsScreen>().Show(
             new("Grand basket", new(GrandBasket(services), services.Resolve<IRewardManager>())))),
-        Page("Buy this", static services => Screen<ConfirmPurchaseScreen>(services).Show(
+        Page("Buy this", static services => services.Screen<ConfirmPurchaseScreen>().Show(
             new(services.Resolve<IStoreManager>().GetProduct("gacha_gold")!, static () => { }))),
         Page("Practice shop", static services => services.Resolve<IStoreManager>().BuyProduct("pearls_cup", null)),
         Page("Still missing", ShowMissing),
-        Page("Sunshine Club", static services => Screen<SubscriptionScreen>(services).Show(new(new(null)))),
+        Page("Sunshine Club", static services => services.Screen<SubscriptionScreen>().Show(new(new(null)))),
         Page("Sundial", static services => services.Resolve<TamselCamera>().MoveToObject(
             services.Resolve<GeneratorPanelManager>().CollectorPanels["collector_sundial"].Node, offset: 0, speed: 1)),
     ];
@@ -51,18 +51,16 @@ public static class StorePages
             new("character_card_lunetta", 1), new("character_card_tilly_e3", 2),
         ];
         services.Resolve<Wallet>().Give(amounts, AnalyticsItemType.None, "gallery");
-        Screen<UIGachaScreen>(services).Show(new("gacha_epic", amounts, GrandBasket(services), canReroll: true));
+        services.Screen<UIGachaScreen>().Show(new("gacha_epic", amounts, GrandBasket(services), canReroll: true));
     }
 
     private static void ShowMissing(ILifetimeScope services)
     {
-        var card = services.Resolve<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>("character_card_gale")!;
+        var card = services.Card("character_card_gale");
         var data = new BuyMissingItemData(card.GetLevelUpgradeData(2)!.upgradeRequirements, static () => { });
-        Screen<BuyMissingItemScreen>(services).Show(services.Resolve<BuyMissingItemScreenController.Factory>().Create(data));
+        services.Screen<BuyMissingItemScreen>().Show(services.Resolve<BuyMissingItemScreenController.Factory>().Create(data));
     }
 
     private static IGachaReward GrandBasket(ILifetimeScope services) =>
         (IGachaReward)services.Resolve<IRewardManager>().GetReward("gacha_epic")!;
-
-    private static T Screen<T>(ILifetimeScope services) where T : class, IUIScreen => services.Screen<T>();
 }

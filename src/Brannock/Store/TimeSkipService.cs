@@ -16,7 +16,7 @@ public sealed class TimeSkipService(IContent content, CurrencyService currencySe
         return content.currentStage.GetAutomatedPayoutPerMillisecond() * milliseconds;
     }
 
-    /// <summary>False, and it stays in the pocket, when it would pay nothing.</summary>
+    /// <summary>Spends one and pays its coins. False, and nothing is spent, when the player has none or it would pay nothing.</summary>
     public bool TryUse(CorvaneTimeSkipCurrency skip)
     {
         var coins = GetIdleCurrency(skip, 1);

@@ -43,7 +43,7 @@ public sealed class PPMain(
     void IDisposable.Dispose()
     {
         focus.RemoveBackReceiver(this);
-        // A tester's scene that goes with its town must not make the next real one a rehearsal
+        // The town may end during a tester's scene; left on, the debug mode would hold for the next real scene
         debugMode.SetPlotPointDebugMode(false);
     }
 

@@ -64,7 +64,7 @@ public sealed class GachaBasket : Component
             .Then(() => m_lid.Node.SetActive(false));
     }
 
-    /// <summary>The badge stays large enough to read.</summary>
+    /// <summary>Shrinks into the corner. The count of cards that are left grows meanwhile, so that it can still be read.</summary>
     public void StepAside(Sequence motion, float at) => motion
         .Insert(at, Tween.Anchored(Node, Corner, 0.4f).With(Ease.InOutSine))
         .Insert(at, Tween.Scale(Node, CORNER_SCALE, 0.4f).With(Ease.InOutSine))
@@ -78,7 +78,7 @@ public sealed class GachaBasket : Component
         m_leftText.Text = m_i18N.Get("screen.gacha.left", cards.ToString(CultureInfo.CurrentCulture));
     }
 
-    /// <summary>Grows wilder, as if something wanted out.</summary>
+    /// <summary>Swings faster and wider as the share goes from 0 to 1.</summary>
     private void Wobble(float share)
     {
         var swing = MathF.Sin(share * (14 + 20 * share));

@@ -97,9 +97,8 @@ public sealed class StoreCatalogue(
             ? gacha
             : null;
 
-    private StoreItemIAPRequirement? ForProduct(string productId) => staticDataManager.HasData<IIAPProductData>(productId)
-        ? new(staticDataManager.GetData<IIAPProductData>(productId)!, purchaseService)
-        : null;
+    private StoreItemIAPRequirement? ForProduct(string productId) =>
+        staticDataManager.FindData<IIAPProductData>(productId) is { } product ? new(product, purchaseService) : null;
 
     private static StoreItemCurrencyRequirement ForPearls(int cost) => new(PEARLS, () => cost);
 

@@ -4,7 +4,7 @@ namespace Brannock.Store;
 public class StoreShelf : StoreSection
 {
     private Node m_itemContainer = null!;
-    /// <summary>Of one widget.</summary>
+    /// <summary>The path of the layout that shows one item.</summary>
     private string m_itemLayout = "";
 
     [Inject] private IStoreManager m_storeManager = null!;
