@@ -49,7 +49,8 @@ public partial class BrannockContext(
         saves.Deleted += OnRecordDeleted;
         var savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
         _savedDataManager = savedDataManager;
-        _offlineActivityTracker = new CorvaneOfflineActivityTracker(_eventManager, (TimerService)_timerService, engineEventListener, serverTime);
+        _offlineActivityTracker = new CorvaneOfflineActivityTracker(
+            _eventManager, (TimerService)_timerService, engineEventListener, serverTime);
         if (BuildInfo.IsDevelopment) _logger = new FrameworkLogger();
         base.CreateServices();
         m_plotPointDataProvider = new CorvanePlotPointDataProvider(_eventManager, eventsService.PlotPointsPath);

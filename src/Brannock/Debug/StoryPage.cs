@@ -36,10 +36,9 @@ public static class StoryPage
         var scenes = new PlotPointDataProvider(events);
         var files = new DirectoryInfo(folder).GetFiles("*.json")
             .Where(static f => f.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME);
-        // The first scene of the game comes first
-        foreach (var file in files.OrderByDescending(static f => f.Name == "prologue.json").ThenBy(
-            static f => f.Name, StringComparer.Ordinal))
-            scenes.LoadDocument(File.ReadAllText(file.FullName));
+        var prologueFirst = files.OrderByDescending(static f => f.Name == "prologue.json")
+            .ThenBy(static f => f.Name, StringComparer.Ordinal);
+        foreach (var file in prologueFirst) scenes.LoadDocument(File.ReadAllText(file.FullName));
         return scenes;
     }
 }

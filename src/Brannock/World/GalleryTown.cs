@@ -50,7 +50,8 @@ public static class GalleryTown
             var card = currencies.GetCurrency<IUpgradeableCurrency>(business.GetUpgradeableCurrencyId()!)!;
             card.Add(0);
             while (card.level < 3 * ((businesses.Length - place) % 3)) card.upgradeableSavedData.Upgrade();
-            foreach (var neighbour in business.characters) currencies.AddCurrencyAmount(neighbour.characterData.GetActiveUpgradeableCurrencyId()!, 1);
+            foreach (var neighbour in business.characters)
+                currencies.AddCurrencyAmount(neighbour.characterData.GetActiveUpgradeableCurrencyId()!, 1);
         }
     }
 

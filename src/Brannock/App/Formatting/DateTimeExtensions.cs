@@ -11,7 +11,8 @@ public static class DateTimeExtensions
     private static readonly string[] s_hours = ["h", " hour", " hours"];
     private static readonly string[] s_days = ["d", " day", " days"];
 
-    public static string ToDisplayableDateTime(this double time, int digitsQuantity = 2, bool truncateSeconds = false, bool truncateDays = false) =>
+    public static string ToDisplayableDateTime(
+        this double time, int digitsQuantity = 2, bool truncateSeconds = false, bool truncateDays = false) =>
         ToDateTime(time, digitsQuantity, truncateSeconds, small: true, truncateDays);
 
     public static string ToLongDateTime(this double time, int digitsQuantity = 2, bool truncateSeconds = false) =>
@@ -42,7 +43,8 @@ public static class DateTimeExtensions
     }
 
     /// <summary>Adds one part; zero parts in front neither show nor count, one inside is skipped but uses a digit.</summary>
-    public static void AddToTimeText(ref string text, ref int digitsQuantity, int value, int nextValue, string[] possibleSuffixes, bool small)
+    public static void AddToTimeText(
+        ref string text, ref int digitsQuantity, int value, int nextValue, string[] possibleSuffixes, bool small)
     {
         if (digitsQuantity < 1 || (text.Length == 0 && value == 0)) return;
         if (text.Length == 0 || value != 0 || (nextValue != 0 && digitsQuantity > 1))

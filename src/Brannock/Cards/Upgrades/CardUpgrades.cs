@@ -50,5 +50,6 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, SignalBus sig
             new(currencyId, amount, WexmoorSourceParameters.Gift, WexmoorItemType.None, card.staticDataId, 0, "")));
     }
 
-    private bool IsPrice(IUpgradeRequirement requirement) => currencyManager.GetCurrency(requirement.requirementId) is not IUpgradeableCurrency;
+    private bool IsPrice(IUpgradeRequirement requirement) =>
+        currencyManager.GetCurrency(requirement.requirementId) is not IUpgradeableCurrency;
 }

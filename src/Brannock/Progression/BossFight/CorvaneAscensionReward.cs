@@ -46,7 +46,9 @@ public class CorvaneAscensionReward : EntityController, IReward
         ];
         _nodeManager ??= _dependencyContainer.Resolve<INodeManager>();
         var bonus = (double)_nodeManager.GetNodeBonuses<AscensionRewardsNodeData>();
-        return bonus > 1 ? Array.ConvertAll(amounts, amount => IsSunbeams(amount) ? amount : new(amount.currencyId, amount.currencyAmount * bonus)) : amounts;
+        return bonus > 1
+            ? Array.ConvertAll(amounts, amount => IsSunbeams(amount) ? amount : new(amount.currencyId, amount.currencyAmount * bonus))
+            : amounts;
     }
 
     public override void Cleanup(IEntityCache entityCache)
@@ -58,5 +60,6 @@ public class CorvaneAscensionReward : EntityController, IReward
     private void OnStageInitialized(StageInitializedEvent initialized) => _stage = initialized.stage;
 
     /// <summary>By a part of the id, since events have Sunbeams of their own.</summary>
-    private static bool IsSunbeams(CurrencyAmount amount) => amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
+    private static bool IsSunbeams(CurrencyAmount amount) =>
+        amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
 }
