@@ -33,7 +33,8 @@ public sealed class Drawables(Loop loop)
         _place = 0;
         _entries.Clear();
         _items.Clear();
-        foreach (var root in loop.Scenes.Roots) Collect(root, new(null, null, null, 0));
+        if (loop.Scenes.Current is { } scene) Collect(scene.Root, default);
+        Collect(loop.Scenes.KeptRoot, default);
         _entries.Sort();
         foreach (var entry in _entries) _items.Add(entry.Item);
     }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Brannock.Engine;
 
 /// <summary>
@@ -9,6 +11,7 @@ public sealed class Figure : Graphic, IAnimated
     private const string UsualSkin = "standard", Dull = "dull";
 
     private static readonly Matrix3x2 s_pixels = Matrix3x2.CreateScale(Picture.PixelsPerUnit);
+    private static readonly ConcurrentDictionary<(string Part, string State), string> s_spriteNames = new();
 
     private readonly FigurePose _pose = new();
     private Character? _character;
@@ -205,9 +208,12 @@ public sealed class Figure : Graphic, IAnimated
         else if (state.Length == 0) return null;
         if (ReferenceEquals(_states[joint], state)) return _sprites[joint];
         _states[joint] = state;
-        _brights[joint] = state == Dull ? _resources?.FindSprite(name + "bright") : null;
-        return _sprites[joint] = _resources?.FindSprite(name[^1] == '_' ? name + state : name);
+        _brights[joint] = state == Dull ? _resources?.FindSprite(SpriteName(name, "bright")) : null;
+        return _sprites[joint] = _resources?.FindSprite(name[^1] == '_' ? SpriteName(name, state) : name);
     }
+
+    /// <summary>Kept, so that a blink allocates nothing.</summary>
+    private static string SpriteName(string part, string state) => s_spriteNames.GetOrAdd((part, state), static n => n.Part + n.State);
 
     private void Tell(FigureClip clip, float after, float until)
     {

@@ -99,14 +99,13 @@ public sealed class Scenes
         _kept.Root.DestroyNow();
     }
 
-    internal Node[] Roots => Current is null ? [_kept.Root] : [Current.Root, _kept.Root];
+    internal Node KeptRoot => _kept.Root;
 
     /// <summary>The first active node of that name, or at the end of that path, over all objects; "//" leaves out any number of steps.</summary>
     public Node? FindActive(string name)
     {
-        foreach (var root in Roots)
-            if (Search(root, name.Split('/')) is { } found) return found;
-        return null;
+        var steps = name.Split('/');
+        return (Current is null ? null : Search(Current.Root, steps)) ?? Search(KeptRoot, steps);
 
         static Node? Search(Node node, string[] path)
         {

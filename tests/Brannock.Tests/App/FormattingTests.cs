@@ -68,6 +68,16 @@ public sealed class FormattingTests
     public void Relevant_parts(double time, int parts, string text) =>
         Assert.Equal(text, time.ToDisplayableDateTimeRelevantParts(parts));
 
+    [Fact]
+    public void A_countdown_keeps_its_text_while_its_shown_seconds_stay()
+    {
+        var times = Enumerable.Range(0, 26 * 3600).Select(static second => second * 1000.0);
+
+        Assert.All(times.GroupBy(static time => time.ToShownSeconds()), static same =>
+            Assert.Single(same.Select(static t => (t.ToDisplayableDateTime(), t.ToDisplayableDateTimeRelevantParts(2))).Distinct()));
+        Assert.Equal(7_260_000.0.ToShownSeconds(), 7_319_000.0.ToShownSeconds());
+    }
+
     [Theory]
     [InlineData("PT1H30M", 90)]
     [InlineData("P1M", 30 * 24 * 60)]

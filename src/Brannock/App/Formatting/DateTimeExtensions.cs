@@ -42,6 +42,14 @@ public static class DateTimeExtensions
         return seconds + s_seconds[small ? 0 : span is { Seconds: 1, Milliseconds: 0 } ? 1 : 2];
     }
 
+    /// <summary>The whole seconds, without those that a text of two parts leaves out: while they stay, a countdown's text does.</summary>
+    public static long ToShownSeconds(this double time)
+    {
+        var span = ToTimeSpan(time);
+        var hidesSeconds = span is { TotalHours: >= 1, Minutes: > 0 };
+        return span.Ticks / TimeSpan.TicksPerSecond - (hidesSeconds ? span.Seconds : 0);
+    }
+
     /// <summary>Adds one part; zero parts in front neither show nor count, one inside is skipped but uses a digit.</summary>
     public static void AddToTimeText(
         ref string text, ref int digitsQuantity, int value, int nextValue, string[] possibleSuffixes, bool small)

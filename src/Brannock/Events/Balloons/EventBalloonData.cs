@@ -100,7 +100,7 @@ public sealed class EventBalloonData : Component
     private void UpdateTimer(DateTime now)
     {
         var left = Event!.GetMillisecondsLeft(now);
-        var seconds = left / TimeUtility.SECONDS_TO_MILLISECONDS;
+        var seconds = ((double)left).ToShownSeconds();
         if (EventState == EventState.IsOver || seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
         var text = ((double)left).ToDisplayableDateTimeRelevantParts(TIME_PARTS);

@@ -36,7 +36,7 @@ public sealed class UISpecialOfferButton : Component
     protected override void Update()
     {
         if (m_controller is null) return;
-        var seconds = (long)m_controller.TimeRemaining / TimeUtility.SECONDS_TO_MILLISECONDS;
+        var seconds = m_controller.TimeRemaining.ToShownSeconds();
         if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;
         m_timerText.Text = m_controller.TimeRemaining.ToDisplayableDateTime();
