@@ -21,6 +21,8 @@ if (options.ChecksContent)
     return errors.Count == 0 ? 0 : 1;
 }
 
+if (options is { Gallery: false, Preview: null, Headless: null }) StartProfile.Use(Device.FindFolder(options.Data));
+
 var page = options.Gallery ? GamePages.All.FirstOrDefault(p => p.Name.Equals(options.Page ?? p.Name, StringComparison.OrdinalIgnoreCase)) : null;
 if (options.Gallery && page is null)
 {
