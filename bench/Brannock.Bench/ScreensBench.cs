@@ -28,6 +28,11 @@ internal sealed class ScreensBench(BenchGame game)
         var (frames, openings) = (new SlowestFrame(game.Loop), new List<(string Page, FrameLength Frame)>());
         yield return Wait.Seconds(SECONDS_A_PAGE);
         var first = Environment.WorkingSet;
+        // First, so that the sheets of the largest town count throughout the tour
+        yield return Open(FullTown.Page);
+        frames.Take();
+        foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
+        var scroll = frames.Take();
         foreach (var page in pages)
         {
             yield return Open(page with { Show = null });
@@ -36,19 +41,16 @@ internal sealed class ScreensBench(BenchGame game)
             yield return Wait.Seconds(SECONDS_A_PAGE);
             if (page.Show is not null) openings.Add((page.Name, frames.Take()));
         }
-        yield return Open(FullTown.Page);
-        frames.Take();
-        foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
 
         Console.WriteLine($"| Slowest frame, {host.Cameras.Screen.X} x {host.Cameras.Screen.Y} | ms worked | of them drawing | ms passed |");
         Console.WriteLine("| --- | --- | --- | --- |");
-        Print("first scroll through the town of 12", frames.Take());
+        Print("first scroll through the town of 12", scroll);
         openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));
         if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
         foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the first town, {process.WorkingSet64 / 1_000_000} in the "
-            + $"town of 12 after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
+        Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the first town, {process.WorkingSet64 / 1_000_000} "
+            + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
     }
 
     private IEnumerator Open(GamePage page)
