@@ -8,7 +8,7 @@ using Brannock.World;
 namespace Brannock.Bench;
 
 /// <summary>
-/// One window shows every page of the gallery in turn, and so every screen and chapter: the memory of the process, and the slowest
+/// One window shows the largest town, then every page of the gallery, and so every screen: the memory of the process, and the slowest
 /// frame in which something is shown for the first time.
 /// </summary>
 internal sealed class ScreensBench(BenchGame game)
@@ -18,7 +18,7 @@ internal sealed class ScreensBench(BenchGame game)
 
     public static void Run(bool isShort, int width, int height)
     {
-        using var game = new BenchGame(new("First town", "stage_001"), isHeadless: false);
+        using var game = new BenchGame(FullTown.Page, isHeadless: false);
         game.PlayInWindow(host => new ScreensBench(game).Play(host, [.. GamePages.All.Take(isShort ? 1 : int.MaxValue)]), width, height);
     }
 
@@ -27,12 +27,9 @@ internal sealed class ScreensBench(BenchGame game)
         host.DrawsEvery = 30;
         var (frames, openings) = (new SlowestFrame(game.Loop), new List<(string Page, FrameLength Frame)>());
         yield return Wait.Seconds(SECONDS_A_PAGE);
-        var first = Environment.WorkingSet;
-        // First, so that the sheets of the largest town count throughout the tour
-        yield return Open(FullTown.Page);
         frames.Take();
         foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
-        var scroll = frames.Take();
+        var (scroll, first) = (frames.Take(), Environment.WorkingSet);
         foreach (var page in pages)
         {
             yield return Open(page with { Show = null });
@@ -49,7 +46,7 @@ internal sealed class ScreensBench(BenchGame game)
         if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
         foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the first town, {process.WorkingSet64 / 1_000_000} "
+        Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the town of 12, {process.WorkingSet64 / 1_000_000} "
             + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
     }
 
