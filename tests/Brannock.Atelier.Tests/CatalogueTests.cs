@@ -5,8 +5,6 @@ namespace Brannock.Atelier.Tests;
 /// <summary>docs/sprites.md lists every path under which the game looks for a picture. It and the art must agree.</summary>
 public partial class CatalogueTests
 {
-    private const string Unfinished = "## Still to draw";
-
     private static readonly Dictionary<string, string>[] Words =
     [
         .. Each("business",
@@ -21,22 +19,14 @@ public partial class CatalogueTests
             "twin_right sulky beaming", "shy shy beaming"),
     ];
 
-    private static readonly string[] Documented = File.ReadAllText(Path.Combine(Repository.Root, "docs", "sprites.md")).Split(Unfinished);
+    private static readonly string Documented = File.ReadAllText(Path.Combine(Repository.Root, "docs", "sprites.md"));
 
     [Fact]
-    public void Every_sprite_that_the_game_asks_for_is_drawn() => None(Listed(Documented[0]).Except(Drawn.Names));
+    public void Every_sprite_that_the_game_asks_for_is_drawn() => None(Listed(Documented).Except(Drawn.Names));
 
     [Fact]
     public void Every_sprite_with_a_path_is_documented() =>
-        None(Drawn.Names.Where(n => n.Split('/')[0] is "Sprites" or "PlotPoints").Except(Listed(Documented[0])));
-
-    [Fact]
-    public void Still_to_draw()
-    {
-        var open = Listed(Documented[1]).ToList();
-        Assert.Empty(open.Intersect(Drawn.Names));
-        Assert.SkipWhen(open.Count > 0, "Still to draw: " + string.Join(", ", open));
-    }
+        None(Drawn.Names.Where(n => n.Split('/')[0] is "Sprites" or "PlotPoints").Except(Listed(Documented)));
 
     private static void None(IEnumerable<string> names) => Assert.True(!names.Any(), string.Join('\n', names.Order()));
 
