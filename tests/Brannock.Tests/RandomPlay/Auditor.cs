@@ -53,6 +53,16 @@ internal sealed class Auditor(GameHouse house)
 
     public void ExpectPowerCut() => _wasCut = true;
 
+    /// <summary>A regatta that was collected runs again when the clock is set back into it, and starts from nothing.</summary>
+    public void ExpectEarlierClock()
+    {
+        if (!_paid.Any(static paid => paid.StartsWith("prizes", StringComparison.Ordinal))) return;
+        _owned = _owned.RemoveRange(_owned.Keys.Where(IsOfRegatta));
+        _paid = _paid.Except(_paid.Where(IsOfRegatta));
+
+        static bool IsOfRegatta(string name) => name.Contains("regatta ", StringComparison.Ordinal);
+    }
+
     /// <summary>The test itself moves the player to another stage.</summary>
     public void ExpectJump() => (_owned, _place) = (_owned.Remove($"{_place} chapter"), null);
 

@@ -150,6 +150,7 @@ internal sealed partial class RandomPlayer : IDisposable
             _house.Kill();
         }
         else _house.Quit();
+        if (away < TimeSpan.Zero) _auditor.ExpectEarlierClock();
         _house.Time.AdjustTime(_house.Time.GetUtcNow() + away);
         Open();
         // Now and then the next steps meet the loading screen
