@@ -9,7 +9,7 @@ namespace Brannock.Engine;
 public sealed class Painter(ITextures textures) : IPainter
 {
     // Apart, since the one lies wholly in front of the other
-    private readonly Sheets _world = new(textures, 4096, keptSheets: 1), _interface = new(textures, 2048, keptSheets: 2);
+    private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;

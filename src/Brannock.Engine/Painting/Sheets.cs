@@ -7,12 +7,13 @@ internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Hei
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen then needs very few
 /// draw calls. A sheet weighs up to 90 MB, so when the few that are kept are full, they are filled anew.
 /// </summary>
-internal sealed class Sheets(ITextures textures, int firstHeight, int keptSheets)
+internal sealed class Sheets(ITextures textures, int firstHeight)
 {
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
-    private const int FurtherHeight = 2048;
+    /// <summary>Together they hold all of the largest town, so that scrolling through it never fills them anew.</summary>
+    private const int KeptSheets = 2, FurtherHeight = 1536;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
@@ -45,8 +46,8 @@ internal sealed class Sheets(ITextures textures, int firstHeight, int keptSheets
     /// <summary>Gives up all places. What the same frame still shows gets as many sheets as it needs.</summary>
     public void StartAfresh()
     {
-        foreach (var (sheet, _, _) in _rooms.Skip(keptSheets)) textures.Remove(sheet);
-        if (_rooms.Count > keptSheets) _rooms.RemoveRange(keptSheets, _rooms.Count - keptSheets);
+        foreach (var (sheet, _, _) in _rooms.Skip(KeptSheets)) textures.Remove(sheet);
+        if (_rooms.Count > KeptSheets) _rooms.RemoveRange(KeptSheets, _rooms.Count - KeptSheets);
         foreach (var (_, room, _) in _rooms) room.Clear();
         _sprites.Clear();
         _glyphs.Clear();
@@ -140,7 +141,7 @@ internal sealed class Sheets(ITextures textures, int firstHeight, int keptSheets
     {
         foreach (var (sheet, room, unit) in _rooms)
             if (room.Place(width, tall) is { } at) return new(sheet, at.X, at.Y, width, tall, unit);
-        IsFull = _rooms.Count >= keptSheets && _freshIn != _frame;
+        IsFull = _rooms.Count >= KeptSheets && _freshIn != _frame;
         if (IsFull) return default;
         var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
         _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
