@@ -39,7 +39,8 @@ internal sealed class ScreensBench(BenchGame game)
             if (page.Show is not null) openings.Add((page.Name, frames.Take()));
         }
 
-        Console.WriteLine($"| Slowest frame, {host.Cameras.Screen.X} x {host.Cameras.Screen.Y} | ms worked | of them drawing | ms passed |");
+        var window = host.Cameras.Screen;
+        Console.WriteLine($"| Slowest frame, {window.X} x {window.Y} | ms worked | of them drawing | ms passed |");
         Console.WriteLine("| --- | --- | --- | --- |");
         Print("first scroll through the town of 12", scroll);
         openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));

@@ -31,7 +31,7 @@ public interface IPainter
 
     void PopMask();
 
-    /// <summary>After the last graphic. True when the painter has run out of room, has made some, and needs the whole frame again.</summary>
+    /// <summary>After the last graphic. True when the painter ran out of room, made some, and needs the whole frame again.</summary>
     bool StartOver();
 }
 

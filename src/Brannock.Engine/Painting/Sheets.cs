@@ -12,7 +12,7 @@ internal sealed class Sheets(ITextures textures, int firstHeight)
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
-    /// <summary>Together they hold all of the largest town, so that scrolling through it never fills them anew.</summary>
+    /// <summary>The world's two hold all of the largest town, so that scrolling through it doesn't fill them anew.</summary>
     private const int KeptSheets = 2, FurtherHeight = 1536;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
