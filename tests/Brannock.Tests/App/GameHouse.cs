@@ -180,11 +180,17 @@ internal sealed class GameHouse : IDisposable
         _host = null;
     }
 
+    /// <summary>The writer gets the moment that the hurried clock has not left it, unless the disk refuses anyway.</summary>
+    public void WaitForDisk()
+    {
+        if (_host is null) return;
+        if (Game.Loop.Services.ResolveOptional<ISerializer>() is JsonSerializer { failure: null } serializer) serializer.FinishWriting();
+    }
+
     /// <summary>Ends it as a power cut does: only what is on the disk at this moment stays.</summary>
     public void Kill()
     {
-        // The writer gets the moment that the hurried clock has not left it, unless the disk refuses anyway
-        if (Game.Loop.Services.ResolveOptional<ISerializer>() is JsonSerializer { failure: null } serializer) serializer.FinishWriting();
+        WaitForDisk();
         var kept = Path.Combine(_folder, "kept");
         foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {

@@ -27,7 +27,11 @@ internal static class Sailor
 
     public static bool Sees<T>(this GameHouse house) => house.Get<ScreenManager>().IsShown<T>();
 
-    public static string[] EditionFiles(this GameHouse house) => Directory.GetFiles(house.SaveFolder, $"{REGATTA}_{EDITION}_*");
+    public static string[] EditionFiles(this GameHouse house, int edition = EDITION)
+    {
+        house.WaitForDisk();
+        return Directory.GetFiles(house.SaveFolder, $"{REGATTA}_{edition}_*");
+    }
 
     public static void Press(this GameHouse house, string name)
     {

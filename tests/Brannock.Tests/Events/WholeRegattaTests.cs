@@ -51,7 +51,7 @@ public sealed class WholeRegattaTests : IDisposable
 
             Assert.Equal(pearls + 35 + (edition == Sailor.EDITION ? 100 : 0), _house.Amount(TivraExtensions.HARD_CURRENCY_ID));
             Assert.Equal("stage_003", Stage.staticDataId);
-            Assert.Empty(Directory.GetFiles(_house.SaveFolder, $"{Sailor.REGATTA}_{edition}_*"));
+            Assert.Empty(_house.EditionFiles(edition));
         }
     }
 
