@@ -105,7 +105,7 @@ public sealed class CalendarTests : IDisposable
             // A request's time-out ends it on another thread, which the hurried frames would outrun
             Thread.Sleep(1);
             return !_house.Get<CalendarPoller>().IsChecking;
-        });
+        }, limit: 900);
 
         Assert.Equal((Sailor.EDITION, EventState.IsHappening), (_house.Balloon()!.EventId, _house.Balloon()!.EventState));
     }
