@@ -22,6 +22,8 @@ public sealed class UICurrency : Component
     private Label m_currencyAmountText = null!;
     private bool m_autoUpdate = true;
     private Button m_tutorialButton = null!;
+    /// <summary>Counts the main game's currency also in an event that has one of its own.</summary>
+    private bool m_isOfMainGame = false;
 
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
@@ -66,7 +68,10 @@ public sealed class UICurrency : Component
 
     protected override void OnEnable()
     {
-        if (m_currencyService.GetCurrentContentCurrency(m_currencyId) is not { } currency)
+        var currency = m_isOfMainGame
+            ? m_currencyService.GetCurrency(m_currencyId)
+            : m_currencyService.GetCurrentContentCurrency(m_currencyId);
+        if (currency is null)
         {
             Log.Error($"There is no currency \"{m_currencyId}\" for {Node.Path}");
             return;

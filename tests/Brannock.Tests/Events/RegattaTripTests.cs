@@ -173,6 +173,20 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void The_list_of_businesses_counts_the_Buttons_of_the_town_only_where_the_HUD_does_not()
+    {
+        _house.Start();
+        _house.Get<ICurrencyManager>().SetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 77);
+        _house.CloseScreens();
+        _house.Press("generatorsTab");
+        Assert.Equal((true, false), (_house.Shows("GeneratorHeading"), _house.Shows("TownButtonsText")));
+
+        _house.Sail();
+        _house.Press("generatorsTab");
+        Assert.Equal("77", _house.Host.Find("TownButtonsText").Need<Label>().Text);
+    }
+
+    [Fact]
     public void The_first_regatta_has_its_lessons_and_its_last_scene_once_before_the_prizes()
     {
         _house.Stage = "stage_002";
@@ -181,7 +195,8 @@ public sealed class RegattaTripTests : IDisposable
         _house.RestartWithLessons("lesson_regatta", StarterEventTutorial.ID);
         Assert.Equal(["EventBalloon"], _house.FollowLesson(StarterEventTutorial.ID));
 
-        _house.OpenBalloon();
+        // The tap that follows the hand has opened the invitation
+        _house.Run(1);
         _house.Host.Tap(ENTER);
         _house.Arrive();
         _house.EndStories();

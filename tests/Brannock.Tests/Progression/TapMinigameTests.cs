@@ -32,6 +32,18 @@ public sealed class TapMinigameTests : IDisposable
         Assert.Equal((taps, score, goal), (_tickling.TotalTaps, _tickling.Score, _house.Host.Find("RewardsGoalValueLabel").Need<Label>().Text));
     }
 
+    [Theory]
+    [InlineData(30, "1 to go")]
+    [InlineData(34, "26 to go")]
+    [InlineData(200, "120")]
+    public void The_bar_says_what_the_next_mark_still_takes(float tapValue, string text)
+    {
+        Begin(tapValue, [0, 30, 60, 90, 120]);
+        _house.Host.Run(5);
+        _house.Host.Tap("Cloud");
+        Assert.Equal(text, _house.Host.Find("ProgressBar").GetInChildren<Label>()!.Text);
+    }
+
     [Fact]
     public void Time_runs_from_the_last_word_of_the_countdown_and_the_score_is_told_once()
     {

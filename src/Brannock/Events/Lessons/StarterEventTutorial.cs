@@ -23,7 +23,7 @@ public sealed class StarterEventTutorial() : Tutorial(ID)
         m_contentEventManager.TryGetBalloonByEventId(LocalEditions.STARTER_EVENT_ID, out var balloon) ? balloon : null;
 
     public override IEnumerable<TutorialStep> Steps() =>
-        [TutorialStep.Look(() => Balloon?.Node, "push_notification.event_started.message")];
+        [TutorialStep.Look(() => Balloon?.Node, "push_notification.event_started.message") with { LetsTapThrough = true }];
 
     public override void Complete()
     {

@@ -11,7 +11,7 @@ namespace Brannock.Progression;
 public sealed class TapMinigameController : Component, IMinigameController, IPointerDown
 {
     public const string BOSS_FIGHT_DURATION_KEY = "boss_fight_duration";
-    private const string TITLE_KEY = "screen.boss_fight.title";
+    private const string TITLE_KEY = "screen.boss_fight.title", TO_GO_KEY = "screen.boss_fight.to_go";
     private const int BOSS_FIGHT_DURATION_DEFAULT_VALUE = 10;
     private const float SECONDS_TO_REPORT = 2;
     private static readonly Color s_timeIsUp = new(245, 90, 84);
@@ -189,9 +189,10 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         }
     }
 
+    /// <summary>The bar fills from one mark to the next, so its text says what the next one still takes.</summary>
     private void ShowScore() => m_progressBar.SetText(m_currentGoal == GoalCap
         ? ((int)m_currentScore).ToString(CultureInfo.InvariantCulture)
-        : string.Create(CultureInfo.InvariantCulture, $"{(int)m_currentScore}/{m_targetScore}"));
+        : m_i18N.Get(TO_GO_KEY, $"{Math.Max(1, (int)MathF.Ceiling(m_targetScore - m_currentScore))}"));
 
     private void ShowTime(float seconds, Color color)
     {

@@ -82,8 +82,8 @@ public sealed class TutorialPointer : Component
         }
         var box = BoxOf(target);
         var spot = SpotAround(m_step!.Around is { ActiveInTree: true } around ? box.Union(BoxOf(around)) : box);
-        m_shade.Show(spot, m_step.IsLook ? null : target, m_step.Around);
-        var isHandAbove = box.Y - HAND_LENGTH < Loop.Use<Cameras>().Interface.Sight.Y;
+        m_shade.Show(spot, m_step is { IsLook: true, LetsTapThrough: false } ? null : target, m_step.Around);
+        var isHandAbove = m_step.IsHandAbove || box.Y - HAND_LENGTH < Loop.Use<Cameras>().Interface.Sight.Y;
         PlaceHand(box, isHandAbove);
         PlaceBubble(spot, isHandAbove);
     }

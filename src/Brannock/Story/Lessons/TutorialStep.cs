@@ -12,6 +12,8 @@ public sealed record TutorialStep
     public string TextKey { get; private init; } = "";
     /// <summary>The target is only shown: no tap reaches it, and any tap ends the step.</summary>
     public bool IsLook { get; private init; }
+    /// <summary>A tap reaches the target of a look all the same.</summary>
+    public bool LetsTapThrough { get; init; }
     /// <summary>Stays bright together with the target, and takes taps as it does.</summary>
     public Node? Around { get; init; }
     /// <summary>The step ends by itself after so long; 0 for never.</summary>
@@ -20,6 +22,8 @@ public sealed record TutorialStep
     public float CameraOffset { get; init; }
     /// <summary>Without it the shade blocks but can't be seen, so that a page stays readable.</summary>
     public bool Dims { get; init; } = true;
+    /// <summary>The hand comes from above, for a target that has words below it.</summary>
+    public bool IsHandAbove { get; init; }
 
     /// <param name="until">Without it the step ends with a tap on the target, which must be a button.</param>
     public static TutorialStep Tap(Func<Node?> target, Func<bool>? until = null, string textKey = "") =>
