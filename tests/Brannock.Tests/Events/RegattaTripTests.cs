@@ -187,6 +187,23 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void The_neighbours_of_the_town_are_listed_at_the_regatta()
+    {
+        _house.Start();
+        _house.Earn("character_card_bramble", 1);
+        _house.EndCelebrations();
+        _house.Sail();
+        _house.Press("charactersTab");
+        var list = _house.Get<ScreenManager>().GetScreen<UICharacterListScreen>();
+        Assert.NotNull(list.GetUpgradeableCharacterItemCard("character_card_bramble"));
+
+        var kettle = _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>("generator_card_kettle_cart")!;
+        _house.Get<ScreenManager>().GetScreen<GeneratorCharacterBonusScreen>().Show(new(kettle));
+        _house.Run(1);
+        Assert.Equal((true, false), (_house.Shows("ActorsContainer"), _house.Shows("NobodyText")));
+    }
+
+    [Fact]
     public void The_first_regatta_has_its_lessons_and_its_last_scene_once_before_the_prizes()
     {
         _house.Stage = "stage_002";

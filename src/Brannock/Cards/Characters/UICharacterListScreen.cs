@@ -128,7 +128,8 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
 
     private bool IsOfContent(ICharacter character)
     {
-        if (character.characterData is not CorvaneCharacterData data || data.contentId != m_content.contentData.id) return false;
+        var contentId = m_staticDataManager.GetCharactersContentId(m_content);
+        if (character.characterData is not CorvaneCharacterData data || data.contentId != contentId) return false;
         var card = m_staticDataManager.GetData<ICurrencyData>(data.defaultCostume) as CorvaneUpgradeableCurrencyData;
         return card is not { isContentSpecific: true } || card.contentId == data.contentId;
     }

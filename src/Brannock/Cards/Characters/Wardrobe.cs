@@ -1,3 +1,4 @@
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.Cards;
@@ -12,6 +13,14 @@ public static class Wardrobe
     /// <summary>The character among whose cards this one is; of several the last.</summary>
     public static ICharacter? FindCharacter(this ILoaderService loaderService, string cardId) =>
         Array.FindLast(loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>(), c => c.Owns(cardId));
+
+    /// <summary>The id of the content whose characters are listed: an event without any of its own has those of the main game.</summary>
+    public static string GetCharactersContentId(this IStaticDataManager staticDataManager, IContent content)
+    {
+        var id = content.contentData.id;
+        var hasOwn = staticDataManager.GetAllData<ICharacterData>().OfType<CorvaneCharacterData>().Any(c => c.contentId == id);
+        return hasOwn ? id : ContentIdentity.MAIN_GAME_CONTENT_ID;
+    }
 
     public static bool Owns(this ICharacter character, string cardId) =>
         character.characterData.associatedUpgradeableCurrencyIds.Contains(cardId);

@@ -62,7 +62,7 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
     private void ShowRows(string? generatorId)
     {
         var rows = 0;
-        foreach (var card in CharacterCards())
+        foreach (var card in CharacterCards(m_staticDataManager.GetCharactersContentId(m_content)))
             foreach (var modifier in card.modifierDataCollection.modifierDatas.Where(m => HasRow(card, m, generatorId)))
             {
                 var row = m_instantiator.CreateLayout<CharacterBonusView>(ROW, m_actorsContainer);
@@ -72,8 +72,8 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
         m_nobodyText.SetActive(rows == 0);
     }
 
-    private IEnumerable<IUpgradeableCurrency> CharacterCards() => m_staticDataManager.GetAllData<IUpgradeableCurrencyData>()
-        .Where(d => d is CorvaneUpgradeableCurrencyData data && data.contentId == m_content.contentData.id && d.IsCharacter())
+    private IEnumerable<IUpgradeableCurrency> CharacterCards(string contentId) => m_staticDataManager.GetAllData<IUpgradeableCurrencyData>()
+        .Where(d => d is CorvaneUpgradeableCurrencyData data && data.contentId == contentId && d.IsCharacter())
         .Select(d => m_currencyManager.GetCurrency<IUpgradeableCurrency>(d.id)).OfType<IUpgradeableCurrency>();
 
     private bool IsCostume(IUpgradeableCurrency card) =>
