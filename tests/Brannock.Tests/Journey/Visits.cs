@@ -23,6 +23,8 @@ internal sealed class Visits(Player player)
     {
         player.Answers.Settle();
         Play();
+        // The hand of a lesson leads into the first regatta
+        SailHome();
         if (player.Prizes.Paid.Count < REGATTAS && NextBalloon() is { } balloon) GoToRegatta(balloon);
         Count++;
     }
@@ -76,6 +78,11 @@ internal sealed class Visits(Player player)
         player.Do(balloon.EventState == EventState.IsOver ? "fetch the prizes" : "sail", balloon.Node);
         if (player.Content.IsMainGame()) return;
         Play();
+        SailHome();
+    }
+
+    private void SailHome()
+    {
         if (!player.Content.IsMainGame()) player.Do("sail home", player.House.Balloon()!.Node);
     }
 }
