@@ -24,5 +24,8 @@ public sealed class SubscriptionTutorial : Tutorial
         m_panel ??= m_worldManager.Bottom?.Node.GetAllInChildren<CollectorPanel>(withInactive: true).Find(static p => p.IsVip);
 
     public override IEnumerable<TutorialStep> Steps() =>
-        [TutorialStep.Look(() => Panel?.ViewButton.Node, "screen.store.sunshine_club_hint") with { CameraOffset = CAMERA_OFFSET }];
+    [
+        TutorialStep.Look(() => Panel?.ViewButton.Node, "screen.store.sunshine_club_hint")
+            with { CameraOffset = CAMERA_OFFSET, IsHandAbove = true },
+    ];
 }
