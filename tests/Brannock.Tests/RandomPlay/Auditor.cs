@@ -57,9 +57,11 @@ internal sealed class Auditor(GameHouse house)
     public void ExpectEarlierClock()
     {
         if (!_paid.Any(static paid => paid.StartsWith("prizes", StringComparison.Ordinal))) return;
-        _owned = _owned.RemoveRange(_owned.Keys.Where(IsOfRegatta));
-        _paid = _paid.Except(_paid.Where(IsOfRegatta));
+        (_, _owned, _paid) = NoRegatta((0, _owned, _paid));
+        for (var i = 0; i < _recent.Count; i++) _recent[i] = NoRegatta(_recent[i]);
 
+        static (double, Facts, ImmutableHashSet<string>) NoRegatta((double Until, Facts Owned, ImmutableHashSet<string> Paid) state) =>
+            (state.Until, state.Owned.RemoveRange(state.Owned.Keys.Where(IsOfRegatta)), state.Paid.Except(state.Paid.Where(IsOfRegatta)));
         static bool IsOfRegatta(string name) => name.Contains("regatta ", StringComparison.Ordinal);
     }
 

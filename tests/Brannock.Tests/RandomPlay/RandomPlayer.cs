@@ -18,7 +18,7 @@ namespace Brannock.Tests.RandomPlay;
 internal sealed partial class RandomPlayer : IDisposable
 {
     private const int STEPS_BETWEEN_RESTS = 60, STEPS_TOLD = 40;
-    /// <summary>The one error that is allowed on a good line: the friends' login logs it when the player cancels it or asks it to fail.</summary>
+    /// <summary>The one error allowed on a good line: the friends' login logs it when it is cancelled or asked to fail.</summary>
     private const string ASKED_FOR = "[OnLoginFailure]";
 
     private static readonly string[] s_spoiltAnswers =
