@@ -35,6 +35,7 @@ public sealed class StartObject : Component
         {
             if (m_timeRefresher.IsAnswerNear) return;
             m_isPaused = false;
+            Loop.Use<Pointers>().Unlock(this);
             m_engineEventListener.ApplicationPause(false);
         }
         m_engineEventListener.Update(Time.Delta, Time.RealDelta);
@@ -49,6 +50,7 @@ public sealed class StartObject : Component
     {
         Loop.Scenes.Loaded -= MoveInto;
         if (m_program is null) return;
+        Loop.Use<Pointers>().Unlock(this);
         m_program.PauseChanged -= OnPauseChanged;
         m_program.Quitting -= m_engineEventListener.ApplicationQuit;
         m_timeRefresher.Leaping -= Pause;
@@ -60,11 +62,15 @@ public sealed class StartObject : Component
         if (isPaused) Pause();
     }
 
-    /// <summary>The town rests until a frame whose clock knows how long it was away.</summary>
+    /// <summary>
+    /// The town rests until a frame whose clock knows how long it was away. It takes no taps meanwhile: what they began would
+    /// count as begun before the sleep.
+    /// </summary>
     private void Pause()
     {
         if (m_isPaused) return;
         m_isPaused = true;
+        Loop.Use<Pointers>().Lock(this);
         m_engineEventListener.ApplicationPause(true);
     }
 

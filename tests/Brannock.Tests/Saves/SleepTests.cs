@@ -52,4 +52,25 @@ public sealed class SleepTests : IDisposable
             Assert.Equal((now - start).TotalSeconds * coinsASecond, _house.Coins - coins, 2 * business.payout);
         }
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void The_town_takes_no_tap_while_it_waits_to_hear_how_long_it_slept(int secondsToAnswer)
+    {
+        const string BUY_BUTTON = "generator_puddle_course//BuyButton";
+        _house.Start().Run(1);
+        var business = _house.Get<IContent>().latestStage.generatorEntities[0]!;
+        _house.Server.Faults.Plan("GET /time*", new Fault { Delay = TimeSpan.FromSeconds(secondsToAnswer) });
+
+        _house.Host.Pause();
+        _house.Time.Advance(s_night);
+        _house.Host.Resume();
+        _house.Host.TapAt(_house.Host.ScreenPoint(_house.Host.Find(BUY_BUTTON)));
+        Assert.False(business.IsBought());
+
+        _house.Run(2.5f);
+        _house.Host.Tap(BUY_BUTTON);
+        Assert.True(business.IsBought());
+    }
 }
