@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brannock.App;
 using Brannock.Engine;
 
 namespace Brannock.Bench;

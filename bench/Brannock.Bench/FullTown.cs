@@ -1,7 +1,8 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.Hud;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Ui;
@@ -51,7 +52,7 @@ internal static class FullTown
     private static void ShowOffersAndBalloons(ILifetimeScope services)
     {
         OffersPages.All.Single(static page => page.Name == "Offers").Show!(services);
-        EventsPages.All.Single(static page => page.Name == "RegattaBalloon").Show!(services);
+        LiveEventsPages.All.Single(static page => page.Name == "RegattaBalloon").Show!(services);
         services.Resolve<BottomNotificationsHelper>().SetNotificationBalloon(StoreItemCategory.TIMED_GACHA);
     }
 

@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Ui;
 
 namespace Brannock.Bench;
@@ -68,7 +68,7 @@ internal static class LongPlayBench
     /// <summary>Answers the regatta's content, back in the town.</summary>
     private static string JoinRegatta(BenchGame game, HeadlessHost host)
     {
-        EventsPages.All.Single(static page => page.Name == "Regatta").Show!(game.Services);
+        LiveEventsPages.All.Single(static page => page.Name == "Regatta").Show!(game.Services);
         Arrive(game, host);
         var regatta = game.Get<ContentIdentity>().CurrentEventContentId!;
         game.Get<EventTravel>().Leave();

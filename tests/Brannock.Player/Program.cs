@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.Accounts;
-using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;

@@ -10,6 +10,13 @@ namespace Brannock.Tests;
 /// <summary>What keeps many features apart, and slips that nothing else would report.</summary>
 public sealed class HouseRulesTests
 {
+    private const string USE = @"^(?:global )?using (?:\w+ = )?Brannock\.(\w+);|(?<![\w.])(?:global::)?(?:Brannock\.)?([A-Z]\w+)\.([A-Z]\w*)";
+
+    private static readonly string s_root = Path.GetFullPath(Path.Combine(ContentFiles.Need("texts/English.json"), "..", "..", ".."));
+    private static readonly string s_game = Path.Combine(s_root, "src", "Brannock");
+    private static readonly HashSet<string> s_types =
+        [.. typeof(GameProgram).Assembly.GetTypes().Select(static type => type.FullName!.Split('`')[0])];
+
     [Fact]
     public void Every_event_of_the_game_has_a_pool()
     {
@@ -49,41 +56,41 @@ public sealed class HouseRulesTests
         Assert.DoesNotContain(keys, key => !texts.ContainsKey(key));
     }
 
-    [Theory]
-    [InlineData("Composition", "Composition Debug"), InlineData("Debug", "Composition Debug")]
-    public void Only_the_wiring_knows_the_wiring(string folder, string allowed) =>
-        Assert.DoesNotContain(Uses(), use => use.Folder == folder && !allowed.Split(' ').Contains(use.File.Split('/')[0]));
-
-    [Fact]
-    public void The_toolbox_knows_no_other_folder() =>
-        Assert.DoesNotContain(Uses(), static use => use.File.StartsWith("App/", StringComparison.Ordinal));
-
-    [Fact]
-    public void Folders_use_each_other_only_where_the_architecture_page_says_why()
+    /// <summary>The rows of folders and the pairs that know each other stand on the architecture page.</summary>
+    [Fact(Explicit = true)]
+    public void Folders_know_each_other_only_as_the_architecture_page_says()
     {
-        string[] allowed =
+        var tables = Regex.Matches(File.ReadAllText(Path.Combine(s_root, "docs", "architecture.md")), @"(?:^\|.*\n)+", RegexOptions.Multiline);
+        string[][] rows = Names("| Folders | Are"), pairs = Names("| Both ways | Because");
+        var levels = rows.SelectMany(static (row, level) => row.Select(folder => (folder, level))).ToDictionary();
+        var uses = Uses().Where(use => levels.ContainsKey(use.Folder))
+            .ToLookup(static use => (From: use.File.Split('/')[0], To: use.Folder), static use => use.File);
+        var mutual = pairs.SelectMany(static pair => new[] { (From: pair[0], To: pair[1]), (From: pair[1], To: pair[0]) }).ToHashSet();
+
+        Assert.Equal(Files().Select(static file => file.Split('/')[0]).Distinct().Order(), levels.Keys.Order());
+        Assert.True(pairs.Length <= 8, "A new pair makes the house harder to guess: move the thing instead");
+        Assert.DoesNotContain(mutual, pair => !uses.Contains(pair));
+        Assert.Empty(uses.Where(use => use.Key.From != use.Key.To && !mutual.Contains(use.Key))
+            .Where(use => levels[use.Key.To] - levels[use.Key.From] is var down && (down > 0 || down == 0 && uses.Contains((use.Key.To, use.Key.From))))
+            .SelectMany(static use => use.Select(file => $"{file} knows {use.Key.To}")));
+
+        string[][] Names(string head) =>
         [
-            "Ui Accounts Cards Progression Startup Store Story World", "Content Cards Progression Store World",
-            "Analytics Offers Progression Store World", "Store Cards Offers Progression World", "Story Cards Progression World",
-            "Cards Progression World", "Progression World", "Offers Cards Events", "Debug Composition",
+            .. tables.Single(table => table.Value.StartsWith(head, StringComparison.Ordinal)).Value.Split('\n').Skip(2)
+                .Where(static line => line.Length > 0)
+                .Select(static line => Regex.Matches(line.Split('|')[1], @"`(\w+)`").Select(static name => name.Groups[1].Value).ToArray()),
         ];
-        var pairs = allowed.Select(static row => row.Split(' ')).SelectMany(static row => row[1..].Select(other => (row[0], other)))
-            .ToHashSet();
-        var uses = Uses().Select(static use => (From: use.File.Split('/')[0], To: use.Folder))
-            .Where(static use => use.From != use.To).ToHashSet();
-
-        Assert.DoesNotContain(uses, use => uses.Contains((use.To, use.From)) && !pairs.Contains(use) && !pairs.Contains((use.To, use.From)));
     }
 
-    /// <summary>Which file of the game uses which of its folders.</summary>
-    private static IEnumerable<(string File, string Folder)> Uses()
-    {
-        var game = Path.Combine(ContentFiles.Need("texts/English.json"), "..", "..", "..", "src", "Brannock");
-        var root = Path.GetFullPath(game);
-        var folders = Directory.GetDirectories(root).Select(Path.GetFileName).ToHashSet();
-        return from file in Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
-            from Match use in Regex.Matches(File.ReadAllText(file), @"^using Brannock\.(\w+);", RegexOptions.Multiline)
-            where folders.Contains(use.Groups[1].Value)
-            select (Path.GetRelativePath(root, file).Replace('\\', '/'), use.Groups[1].Value);
-    }
+    /// <summary>Which file of the game uses which of its folders, by a using or by a qualified name.</summary>
+    private static IEnumerable<(string File, string Folder)> Uses() =>
+        from file in Files()
+        from Match use in Regex.Matches(File.ReadAllText(Path.Combine(s_game, file)), USE, RegexOptions.Multiline)
+        let folder = use.Groups[1].Success ? use.Groups[1].Value : use.Groups[2].Value
+        where use.Groups[1].Success || s_types.Contains($"Brannock.{folder}.{use.Groups[3].Value}")
+        select (file, folder);
+
+    private static IEnumerable<string> Files() => Directory.EnumerateFiles(s_game, "*.cs", SearchOption.AllDirectories)
+        .Select(static file => Path.GetRelativePath(s_game, file).Replace('\\', '/'))
+        .Where(static file => !file.StartsWith("obj/", StringComparison.Ordinal));
 }

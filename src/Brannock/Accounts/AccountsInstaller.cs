@@ -1,5 +1,5 @@
 using Autofac;
-using Brannock.Events;
+using Brannock.LiveEvents;
 
 namespace Brannock.Accounts;
 

@@ -1,7 +1,7 @@
 using Autofac;
-using Brannock.Analytics.EventsService;
-using Brannock.Analytics.Network;
 using Brannock.App;
+using Quillmark.Core;
+using Quillmark.Services.Wexmoor;
 using Skelmir.SDK;
 
 namespace Brannock.Analytics;
@@ -15,8 +15,10 @@ public sealed class AnalyticsApplicationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.Register(static _ => ReadSettings()).SingleInstance();
-        builder.Register(static c => new DeviceFacts(c.Resolve<Device>().Id) { Language = c.Resolve<SystemLanguage>().Name })
-            .SingleInstance();
+        builder.Register(static c => new DeviceFacts(c.Resolve<Device>().Id)
+        {
+            Language = c.Resolve<SystemLanguage>().Name, ClientVersion = BuildInfo.Version, IsDevelopmentBuild = BuildInfo.IsDevelopment,
+        }).SingleInstance();
         builder.Register(CreateContext).SingleInstance();
         builder.Register(GetAnalyticsManager).AsSelf().As<IAnalyticsManager>().SingleInstance();
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brannock.App;
+using Quillmark.Core;
 using Skelmir.Models.Entities;
 
 namespace Brannock.Analytics;

@@ -1,5 +1,3 @@
-using Brannock.Offers;
-
 namespace Brannock.Analytics;
 
 /// <summary>What earned or spent a currency.</summary>

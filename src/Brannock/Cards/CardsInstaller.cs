@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Currencies;
 
 namespace Brannock.Cards;
 

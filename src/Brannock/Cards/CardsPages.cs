@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Offers;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Story;

@@ -1,8 +1,8 @@
-using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.Currencies;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Startup;
 using Tivra;

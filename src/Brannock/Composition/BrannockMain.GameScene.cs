@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.Analytics;
 using Brannock.App;
 using Tivra;
 using Tivra.PlotPoint;

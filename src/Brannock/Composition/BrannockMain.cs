@@ -1,8 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Story;

@@ -4,7 +4,8 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Debug;
-using Brannock.Events;
+using Brannock.Hud;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Reports;
@@ -25,7 +26,7 @@ public static class Features
         new AccountsApplicationInstaller(),
         new AnalyticsApplicationInstaller(),
         new DebugApplicationInstaller(),
-        new EventsApplicationInstaller(),
+        new LiveEventsApplicationInstaller(),
         new OffersApplicationInstaller(),
         new StoreApplicationInstaller(),
         new StoryApplicationInstaller(),
@@ -49,7 +50,7 @@ public static class Features
         new ProgressionInstaller(),
         new StoreInstaller(),
         new OffersInstaller(),
-        new EventsInstaller(),
+        new LiveEventsInstaller(),
         new AccountsInstaller(),
         new AnalyticsInstaller(),
         new ReportsInstaller(),
@@ -57,21 +58,21 @@ public static class Features
 
     public static void AddEvents(IEventPools pools, IDependencyContainer services)
     {
-        CardsEvents.AddTo(pools, services);
-        EventsEvents.AddTo(pools, services);
-        OffersEvents.AddTo(pools, services);
-        ProgressionEvents.AddTo(pools, services);
-        SavesEvents.AddTo(pools, services);
-        StoreEvents.AddTo(pools, services);
-        StoryEvents.AddTo(pools, services);
-        WorldEvents.AddTo(pools, services);
+        CardsPools.AddTo(pools, services);
+        LiveEventsPools.AddTo(pools, services);
+        OffersPools.AddTo(pools, services);
+        ProgressionPools.AddTo(pools, services);
+        SavesPools.AddTo(pools, services);
+        StorePools.AddTo(pools, services);
+        StoryPools.AddTo(pools, services);
+        WorldPools.AddTo(pools, services);
     }
 
     public static IEnumerable<GamePage> Pages() =>
     [
         .. AccountsPages.All,
         .. CardsPages.All,
-        .. EventsPages.All,
+        .. LiveEventsPages.All,
         .. OffersPages.All,
         .. ProgressionPages.All,
         .. StorePages.All,

@@ -1,9 +1,9 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Hud;
 using Brannock.Reports;
 using Brannock.Saves;
 using Brannock.Startup;
-using Brannock.Ui;
 
 namespace Brannock.Composition;
 

@@ -1,5 +1,5 @@
 using Autofac;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Story;
 using Tivra;
 using Tivra.PlotPoint;

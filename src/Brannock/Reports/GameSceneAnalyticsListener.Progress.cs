@@ -1,7 +1,7 @@
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Story;
 using Tivra;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Brannock.Analytics;
-using Brannock.Analytics.Network;
 using Brannock.Store;
+using Quillmark.Core;
 using Tivra;
 
 namespace Brannock.Reports;

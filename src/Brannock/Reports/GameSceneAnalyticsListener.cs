@@ -1,7 +1,7 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;

@@ -1,10 +1,10 @@
 using System.Globalization;
 using Brannock.Analytics;
-using Brannock.Analytics.EventsService;
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
+using Quillmark.Services.Wexmoor;
 using Tivra;
 using static Brannock.Analytics.WexmoorSourceParameters;
 

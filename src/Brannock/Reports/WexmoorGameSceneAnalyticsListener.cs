@@ -1,14 +1,14 @@
 using System.Globalization;
 using Brannock.Accounts;
 using Brannock.Analytics;
-using Brannock.Analytics.EventsService;
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Ui;
+using Quillmark.Services.Wexmoor;
 using Tivra;
 
 namespace Brannock.Reports;

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brannock.App;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skelmir.Models.Entities;

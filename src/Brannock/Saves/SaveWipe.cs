@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Saves;
 
 /// <summary>Takes a discarded save off this device. A mark on the disk tells the next start when that was cut short.</summary>

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
+using Quillmark.Core;
 
 namespace Brannock.Startup;
 

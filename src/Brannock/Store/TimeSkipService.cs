@@ -1,6 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Progression;
 using Tivra;
 

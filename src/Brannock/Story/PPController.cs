@@ -1,5 +1,4 @@
 using Brannock.Content;
-using Brannock.Progression;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;

@@ -1,4 +1,3 @@
-using Autofac;
 using Brannock.App;
 using Brannock.Ui;
 using Tivra;

@@ -1,4 +1,6 @@
 using Autofac;
+using Brannock.Cards;
+using Brannock.World;
 using Tivra.PlotPoint;
 
 namespace Brannock.Story;
@@ -10,7 +12,7 @@ public sealed class StoryInstaller : Module
     {
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<PPMain>().Controller).AsSelf().As<IPlotPointController>().SingleInstance().ExternallyOwned();
-        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<Events.ICorvanePlayerEventsService>().PlotPointsPath))
+        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<LiveEvents.ICorvanePlayerEventsService>().PlotPointsPath))
             .SingleInstance();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
         builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 using Tivra.PlotPoint;
 

@@ -1,6 +1,6 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Ui;
+using Brannock.Story;
 
 namespace Brannock.World;
 

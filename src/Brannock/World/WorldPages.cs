@@ -1,6 +1,8 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Currencies;
+using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

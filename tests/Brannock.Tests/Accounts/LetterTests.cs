@@ -5,7 +5,7 @@ using Brannock.Server;
 using Brannock.Server.Records;
 using Brannock.Store;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
 using Tivra;
 

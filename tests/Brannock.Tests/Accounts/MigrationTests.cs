@@ -4,10 +4,7 @@ using Brannock.App;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
-using Skelmir.Models.Entities;
-using Skelmir.Models.Enums;
-using Skelmir.SDK;
+using Brannock.Tests.LiveEvents;
 using Tivra;
 
 namespace Brannock.Tests.Accounts;

@@ -1,11 +1,11 @@
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
 using Tivra;
 

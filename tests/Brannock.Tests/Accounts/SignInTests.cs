@@ -1,12 +1,11 @@
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Server;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
-using Skelmir.Models.Enums;
 using Skelmir.SDK;
 
 namespace Brannock.Tests.Accounts;

@@ -3,7 +3,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Brannock.Tests.Story;
 using Tivra;
 

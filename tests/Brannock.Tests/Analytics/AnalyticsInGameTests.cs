@@ -1,10 +1,10 @@
 using Autofac;
 using Brannock.Analytics;
-using Brannock.Analytics.EventsService;
 using Brannock.App;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Quillmark.Services.Wexmoor;
 using Tivra;
 
 namespace Brannock.Tests.Analytics;

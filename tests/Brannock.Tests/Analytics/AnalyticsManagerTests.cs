@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.Engine;
+using Quillmark.Core;
 
 namespace Brannock.Tests.Analytics;
 

@@ -1,4 +1,4 @@
-using Brannock.Analytics.EventsService;
+using Quillmark.Services.Wexmoor;
 
 namespace Brannock.Tests.Analytics;
 

@@ -1,9 +1,8 @@
-using Brannock.Analytics;
-using Brannock.Analytics.EventsService;
-using Brannock.Analytics.Network;
 using Brannock.Engine;
 using Brannock.Server;
 using Microsoft.Extensions.Time.Testing;
+using Quillmark.Core;
+using Quillmark.Services.Wexmoor;
 
 namespace Brannock.Tests.Analytics;
 

@@ -1,9 +1,8 @@
 using System.Collections;
 using System.Net;
-using Brannock.Analytics.Network;
-using Brannock.Content;
 using Brannock.Server;
 using Newtonsoft.Json.Linq;
+using Quillmark.Core;
 
 namespace Brannock.Tests.Analytics;
 

@@ -1,5 +1,5 @@
-using Brannock.Analytics.EventsService;
 using Brannock.Tests.App;
+using Quillmark.Services.Wexmoor;
 
 namespace Brannock.Tests.Analytics;
 

@@ -1,8 +1,8 @@
 using System.Globalization;
-using Brannock.Analytics.EventsService;
-using Brannock.Analytics.Network;
 using Brannock.Engine;
 using Brannock.Server;
+using Quillmark.Core;
+using Quillmark.Services.Wexmoor;
 
 namespace Brannock.Tests.Analytics;
 

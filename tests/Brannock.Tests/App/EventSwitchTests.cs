@@ -1,6 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Saves;
 using Brannock.Tests.Analytics;
 using Brannock.Ui;

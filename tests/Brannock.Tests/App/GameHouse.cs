@@ -4,7 +4,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;

@@ -1,7 +1,6 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Engine;
 using Tivra;
 
 namespace Brannock.Tests.App;

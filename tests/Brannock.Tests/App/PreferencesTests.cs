@@ -3,7 +3,6 @@ using Brannock.App;
 using Brannock.Engine;
 using Newtonsoft.Json;
 using Tivra;
-using Tivra.Fixtures;
 
 namespace Brannock.Tests.App;
 

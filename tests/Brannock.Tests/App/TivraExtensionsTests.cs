@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Currencies;
 using Tivra;
 using Tivra.Fixtures;
 

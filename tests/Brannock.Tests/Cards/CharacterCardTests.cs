@@ -1,4 +1,5 @@
 using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Tests.App;
 using Tivra;
 

@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Tests.App;

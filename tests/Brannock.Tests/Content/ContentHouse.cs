@@ -2,7 +2,7 @@ using Autofac;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Server;
 
 namespace Brannock.Tests.Content;

@@ -1,7 +1,7 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Server;
 using Brannock.Startup;
 using Skelmir.Models.Entities;

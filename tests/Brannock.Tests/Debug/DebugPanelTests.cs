@@ -11,6 +11,7 @@ using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Quillmark.Core;
 using Tivra;
 
 namespace Brannock.Tests.Debug;

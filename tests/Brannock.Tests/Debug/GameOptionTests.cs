@@ -1,13 +1,13 @@
 using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Tivra;
 using Tivra.PlotPoint;
 

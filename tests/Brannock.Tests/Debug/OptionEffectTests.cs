@@ -1,14 +1,13 @@
 using Autofac;
 using Brannock.Accounts;
-using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Startup;
 using Brannock.Store;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Brannock.Tests.Offers;
 using Brannock.Tests.Store;
 using Brannock.Tests.Story;

@@ -3,7 +3,7 @@ using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Server;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Newtonsoft.Json.Linq;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;

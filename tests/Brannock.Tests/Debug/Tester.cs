@@ -1,8 +1,7 @@
-using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 
 namespace Brannock.Tests.Debug;
 

@@ -1,7 +1,7 @@
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;

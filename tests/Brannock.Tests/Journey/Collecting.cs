@@ -1,10 +1,10 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.World;
-using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 

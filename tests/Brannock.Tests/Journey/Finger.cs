@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brannock.Engine;
 using Brannock.Tests.App;
-using Brannock.Ui;
 using Brannock.World;
 using Microsoft.Xna.Framework.Input;
 

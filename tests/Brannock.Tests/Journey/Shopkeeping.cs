@@ -1,6 +1,5 @@
 using Brannock.Engine;
 using Brannock.Progression;
-using Brannock.Ui;
 using Brannock.World;
 using Tivra;
 

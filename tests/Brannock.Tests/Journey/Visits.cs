@@ -1,7 +1,6 @@
 using Brannock.App;
-using Brannock.Events;
-using Brannock.Tests.Events;
-using Tivra;
+using Brannock.LiveEvents;
+using Brannock.Tests.LiveEvents;
 
 namespace Brannock.Tests.Journey;
 

@@ -1,4 +1,4 @@
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;

@@ -1,5 +1,5 @@
-using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;

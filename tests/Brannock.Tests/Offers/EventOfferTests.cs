@@ -1,8 +1,7 @@
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Offers;
-using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Tivra;
 
 namespace Brannock.Tests.Offers;

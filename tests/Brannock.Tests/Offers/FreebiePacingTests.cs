@@ -1,7 +1,7 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
-using Brannock.Store;
 using Brannock.Tests.World;
 using Newtonsoft.Json.Linq;
 using Tivra;

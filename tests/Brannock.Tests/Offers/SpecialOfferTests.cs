@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
@@ -9,7 +8,6 @@ using Brannock.Story;
 using Brannock.Tests.Store;
 using Brannock.Ui;
 using Newtonsoft.Json.Linq;
-using Tivra;
 
 namespace Brannock.Tests.Offers;
 

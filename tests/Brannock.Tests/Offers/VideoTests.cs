@@ -1,5 +1,6 @@
-using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
+using Brannock.Hud;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Server;

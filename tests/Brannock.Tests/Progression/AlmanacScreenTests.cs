@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Hud;
 using Brannock.Progression;
 using Brannock.Tests.App;
 using Brannock.Ui;

@@ -1,6 +1,5 @@
 using Brannock.Progression;
 using Tivra;
-using Tivra.Fixtures;
 
 namespace Brannock.Tests.Progression;
 

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
+using Brannock.Hud;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Tests.App;

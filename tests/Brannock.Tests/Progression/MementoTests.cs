@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Startup;

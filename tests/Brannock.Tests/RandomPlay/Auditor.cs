@@ -1,9 +1,9 @@
 using System.Collections.Immutable;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Server;
 using Brannock.Story;
-using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 

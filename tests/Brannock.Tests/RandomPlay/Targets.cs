@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brannock.Engine;
-using Brannock.Ui;
 
 namespace Brannock.Tests.RandomPlay;
 

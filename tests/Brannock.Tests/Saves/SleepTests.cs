@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Offers;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;

@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Tests.App;

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Saves;
@@ -7,7 +6,7 @@ using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.Accounts;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Tivra;
 
 namespace Brannock.Tests.Store;

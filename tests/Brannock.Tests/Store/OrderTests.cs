@@ -1,5 +1,7 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;

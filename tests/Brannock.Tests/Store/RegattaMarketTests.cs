@@ -1,8 +1,7 @@
 using Brannock.App;
-using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Tests.App;
-using Brannock.Tests.Events;
+using Brannock.Tests.LiveEvents;
 using Tivra;
 
 namespace Brannock.Tests.Store;

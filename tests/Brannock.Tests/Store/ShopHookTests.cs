@@ -1,6 +1,6 @@
 using Autofac;
 using Brannock.Analytics;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;

@@ -3,6 +3,8 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
+using Brannock.Hud;
+using Brannock.Lessons;
 using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Store;

@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Tivra;

@@ -4,7 +4,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;

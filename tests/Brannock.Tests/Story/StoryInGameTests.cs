@@ -1,5 +1,5 @@
 using Brannock.Engine;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Story;
 using Brannock.Tests.App;

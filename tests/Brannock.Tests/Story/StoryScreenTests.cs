@@ -1,5 +1,5 @@
 using Autofac;
-using Brannock.App;
+using Brannock.Accounts;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
@@ -7,7 +7,6 @@ using Brannock.Story;
 using Brannock.Tests.Ui;
 using Newtonsoft.Json.Linq;
 using Tivra;
-using Tivra.Fixtures;
 using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Story;

@@ -1,6 +1,4 @@
 using Brannock.Accounts;
-using Brannock.Analytics;
-using Brannock.App;
 using Brannock.Engine;
 using Brannock.Story;
 using Brannock.Tests.App;

@@ -1,10 +1,8 @@
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Tests.App;
-using Brannock.Ui;
 using Brannock.World;
-using Tivra;
 
 namespace Brannock.Tests.Ui;
 

@@ -4,7 +4,6 @@ using Brannock.App;
 using Brannock.Engine;
 using Brannock.Tests.App;
 using Brannock.Ui;
-using Brannock.World;
 using Newtonsoft.Json.Linq;
 
 namespace Brannock.Tests.Ui;

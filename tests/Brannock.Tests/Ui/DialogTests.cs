@@ -1,4 +1,4 @@
-using Brannock.App;
+using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Tests.App;
 using Brannock.Ui;

@@ -1,5 +1,7 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Engine;
+using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;

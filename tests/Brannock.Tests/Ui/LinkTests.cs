@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.App;
 using Brannock.Engine;
 using Brannock.Ui;
 

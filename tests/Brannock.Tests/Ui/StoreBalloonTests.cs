@@ -1,8 +1,8 @@
 using Brannock.App;
+using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Ui;

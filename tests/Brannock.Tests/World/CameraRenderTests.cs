@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Engine;
 
 namespace Brannock.Tests.World;

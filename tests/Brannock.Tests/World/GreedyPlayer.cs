@@ -1,4 +1,3 @@
-using Brannock.App;
 using Tivra;
 
 namespace Brannock.Tests.World;

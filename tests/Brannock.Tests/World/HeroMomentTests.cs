@@ -1,7 +1,10 @@
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
+using Brannock.Hud;
+using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Brannock.World;

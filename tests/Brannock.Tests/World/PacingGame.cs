@@ -1,11 +1,10 @@
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Startup;
 using Brannock.World;
 using Tivra;
-using Tivra.Fixtures;
 
 namespace Brannock.Tests.World;
 
@@ -23,8 +22,8 @@ internal sealed class PacingGame : DummyContext
             foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
                 new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
         new JsonLoader().Load(_staticDataManager, moreData);
-        ProgressionEvents.AddTo(_eventPools, dependencyContainer);
-        WorldEvents.AddTo(_eventPools, dependencyContainer);
+        ProgressionPools.AddTo(_eventPools, dependencyContainer);
+        WorldPools.AddTo(_eventPools, dependencyContainer);
         dependencyContainer.Bind<IPreferences>(new MemoryPreferences());
         dependencyContainer.Bind<INodeManager>(new NodeManager(dependencyContainer, new SettingsManager(new LocalSettingsDataStorage())));
         new Start(this).StartGame(contentId);

@@ -1,9 +1,9 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;
-using Tivra;
 
 namespace Brannock.Tests.World;
 

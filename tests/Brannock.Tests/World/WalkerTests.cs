@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Tests.App;

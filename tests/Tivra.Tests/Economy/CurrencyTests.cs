@@ -1,5 +1,3 @@
-using Tivra.Fixtures;
-
 namespace Tivra.Tests;
 
 public class CurrencyTests

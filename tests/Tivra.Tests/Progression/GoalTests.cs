@@ -1,5 +1,3 @@
-using Tivra.Fixtures;
-
 namespace Tivra.Tests.Progression;
 
 public class GoalTests

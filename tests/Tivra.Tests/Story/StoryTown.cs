@@ -1,4 +1,3 @@
-using Tivra.Fixtures;
 using Tivra.PlotPoint;
 using Tivra.Tests.Progression;
 

@@ -1,4 +1,4 @@
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skelmir.Models.Enums;

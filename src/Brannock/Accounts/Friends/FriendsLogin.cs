@@ -1,4 +1,4 @@
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Ui;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;

@@ -2,6 +2,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Saves;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Skelmir.Models.Entities;
 using Tivra;
 

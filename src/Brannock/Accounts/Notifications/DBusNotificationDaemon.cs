@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Brannock.App;
 using Tmds.DBus.Protocol;
 
 namespace Brannock.Accounts;

@@ -1,9 +1,9 @@
 using Brannock.Analytics;
-using Brannock.Analytics.EventsService;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Ui;
 using Newtonsoft.Json;
+using Quillmark.Services.Wexmoor;
 using Tivra;
 
 namespace Brannock.Accounts;

@@ -1,7 +1,7 @@
 using Brannock.App;
-using Brannock.Events;
+using Brannock.Hud;
+using Brannock.LiveEvents;
 using Brannock.Store;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;

@@ -1,6 +1,6 @@
 using System.Net;
-using Brannock.Analytics;
 using Brannock.App;
+using Quillmark.Core;
 using Skelmir.SDK;
 
 namespace Brannock.Accounts;

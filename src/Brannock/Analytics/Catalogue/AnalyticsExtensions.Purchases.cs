@@ -1,6 +1,6 @@
-using Brannock.Analytics.Network;
 using Brannock.App;
 using Brannock.Offers;
+using Quillmark.Core;
 using Tivra;
 using static Brannock.Analytics.AnalyticsParameter;
 using static Brannock.Analytics.Common;

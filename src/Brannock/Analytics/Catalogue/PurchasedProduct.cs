@@ -1,5 +1,5 @@
-using Brannock.Analytics.Network;
 using Brannock.Store;
+using Quillmark.Core;
 
 namespace Brannock.Analytics;
 

@@ -1,7 +1,7 @@
-using Brannock.Analytics.EventsService;
 using Brannock.App;
+using Quillmark.Services.Wexmoor;
 using Tivra;
-using CurrencyEvent = Brannock.Analytics.EventsService.CurrencyEvent;
+using CurrencyEvent = Quillmark.Services.Wexmoor.CurrencyEvent;
 
 namespace Brannock.Analytics;
 

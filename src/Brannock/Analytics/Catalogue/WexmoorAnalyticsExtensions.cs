@@ -1,5 +1,5 @@
-using Brannock.Analytics.EventsService;
 using Brannock.App;
+using Quillmark.Services.Wexmoor;
 using Tivra;
 
 namespace Brannock.Analytics;

@@ -1,5 +1,5 @@
-using Brannock.Analytics.Network;
 using Newtonsoft.Json.Linq;
+using Quillmark.Core;
 
 namespace Brannock.Analytics;
 

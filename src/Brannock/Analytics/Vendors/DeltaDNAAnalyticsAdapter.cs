@@ -1,4 +1,4 @@
-using Brannock.Analytics.Network;
+using Quillmark.Core;
 
 namespace Brannock.Analytics;
 

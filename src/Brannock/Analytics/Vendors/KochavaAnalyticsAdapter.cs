@@ -1,6 +1,6 @@
 using System.Globalization;
-using Brannock.Analytics.Network;
 using Brannock.App;
+using Quillmark.Core;
 
 namespace Brannock.Analytics;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Story;
+using Brannock.Hud;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

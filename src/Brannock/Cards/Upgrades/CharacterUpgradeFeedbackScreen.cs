@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 

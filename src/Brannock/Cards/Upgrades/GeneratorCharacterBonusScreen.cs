@@ -1,5 +1,7 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
+using Brannock.Hud;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

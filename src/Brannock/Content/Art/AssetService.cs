@@ -1,3 +1,4 @@
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Content;

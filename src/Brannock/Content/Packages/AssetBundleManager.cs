@@ -1,5 +1,3 @@
-using Brannock.Analytics;
-
 namespace Brannock.Content;
 
 public sealed class AssetBundleManager(

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Brannock.Analytics;
 
 namespace Brannock.Content;
 

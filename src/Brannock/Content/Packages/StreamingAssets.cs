@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Content;
 
 /// <summary>The packages that came with the program, as they were when it started. What is in them it also has as files.</summary>

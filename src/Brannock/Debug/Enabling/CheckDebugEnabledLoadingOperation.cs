@@ -1,6 +1,7 @@
 using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
+using Quillmark.Core;
 using Skelmir.Models.Requests;
 using Skelmir.SDK;
 

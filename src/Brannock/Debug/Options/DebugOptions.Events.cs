@@ -1,7 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Tivra;
 
 namespace Brannock.Debug;

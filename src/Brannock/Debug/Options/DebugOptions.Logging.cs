@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text;
-using Brannock.Analytics;
+using Quillmark.Core;
 
 namespace Brannock.Debug;
 

@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Debug;
 
 /// <summary>The page of the options: a group for each category, a row for each option.</summary>

@@ -1,6 +1,6 @@
-using Brannock.Analytics;
 using Brannock.App;
 using Microsoft.Xna.Framework.Input;
+using Quillmark.Core;
 
 namespace Brannock.Debug;
 

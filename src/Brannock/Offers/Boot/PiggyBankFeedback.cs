@@ -1,8 +1,10 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Hud;
 using Brannock.Progression;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,7 +1,6 @@
-using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Hud;
 using Brannock.Store;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Offers;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brannock.App;
-using Brannock.Cards;
-using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

@@ -1,8 +1,9 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

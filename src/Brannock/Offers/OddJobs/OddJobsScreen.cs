@@ -1,4 +1,3 @@
-using Brannock.Analytics;
 using Brannock.Ui;
 
 namespace Brannock.Offers;

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Store;
 using Brannock.Ui;
 

@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Offers;
 
 /// <summary>The special offers of the loaded content.</summary>

@@ -1,7 +1,5 @@
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Content;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Offers;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brannock.App;
 using Brannock.Content;
 using Brannock.Store;
 using Brannock.Ui;

@@ -1,5 +1,5 @@
-using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Store;
 using Brannock.Ui;
 

@@ -1,6 +1,6 @@
 using Autofac;
-using Brannock.Analytics.Network;
 using Brannock.Ui;
+using Quillmark.Core;
 
 namespace Brannock.Offers;
 

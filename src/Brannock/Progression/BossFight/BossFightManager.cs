@@ -3,6 +3,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Store;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;

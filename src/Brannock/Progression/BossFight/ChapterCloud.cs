@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Progression;
 
 /// <summary>The cloud of a chapter, or both where there are twins. Each hangs in a node with the name of its stage.</summary>

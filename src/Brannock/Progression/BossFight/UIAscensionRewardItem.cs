@@ -3,6 +3,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Tivra;
 

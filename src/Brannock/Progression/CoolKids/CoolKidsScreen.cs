@@ -1,5 +1,5 @@
 using System.Collections;
-using Brannock.Content;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;

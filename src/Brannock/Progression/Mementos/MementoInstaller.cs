@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Story;
 
 namespace Brannock.Progression;
 

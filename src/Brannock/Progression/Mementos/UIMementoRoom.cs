@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.Content;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Ui;
 
 namespace Brannock.Progression;

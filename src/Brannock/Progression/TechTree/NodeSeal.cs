@@ -1,4 +1,3 @@
-using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Progression;

@@ -1,5 +1,6 @@
 using System.Collections;
-using Brannock.Cards;
+using Brannock.Currencies;
+using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Store;
 using Brannock.Ui;

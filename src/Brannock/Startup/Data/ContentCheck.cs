@@ -1,4 +1,3 @@
-using Brannock.Analytics;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;

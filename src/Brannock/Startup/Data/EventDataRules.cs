@@ -1,5 +1,4 @@
-using Brannock.App;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Tivra;
 
 namespace Brannock.Startup;

@@ -1,5 +1,5 @@
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;

@@ -1,7 +1,7 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Events;
+using Brannock.LiveEvents;
 
 namespace Brannock.Startup;
 

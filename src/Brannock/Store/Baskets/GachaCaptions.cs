@@ -2,7 +2,6 @@ using System.Globalization;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;

@@ -1,4 +1,4 @@
-using Brannock.Cards;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Store;

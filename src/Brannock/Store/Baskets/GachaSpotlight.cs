@@ -1,6 +1,5 @@
 using Brannock.Content;
 using Brannock.Ui;
-using Brannock.World;
 
 namespace Brannock.Store;
 

@@ -5,7 +5,7 @@ namespace Brannock.Store;
 /// <param name="Resource">Names the basket's art.</param>
 public sealed record GachaViewData(string Resource, string Amount);
 
-/// <summary>A closed basket on a card, as large as a medium <see cref="CardView"/>.</summary>
+/// <summary>A closed basket on a card, as large as a medium postcard.</summary>
 public sealed class GachaView : Component
 {
     private Picture m_frame = null!;

@@ -1,4 +1,3 @@
-using Brannock.Cards;
 using Brannock.Progression;
 using Tivra;
 

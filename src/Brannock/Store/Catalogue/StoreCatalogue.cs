@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Store;

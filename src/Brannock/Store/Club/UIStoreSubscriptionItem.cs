@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Ui;
 
 namespace Brannock.Store;
 

@@ -1,3 +1,4 @@
+using Brannock.Hud;
 using Brannock.Ui;
 
 namespace Brannock.Store;

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;

@@ -1,6 +1,5 @@
 using Brannock.App;
-using Brannock.Cards;
-using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Ui;
 
 namespace Brannock.Store;

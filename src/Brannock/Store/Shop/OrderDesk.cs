@@ -1,5 +1,4 @@
 using Brannock.Analytics;
-using Brannock.App;
 using Brannock.Saves;
 using Tivra;
 

@@ -1,5 +1,7 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 

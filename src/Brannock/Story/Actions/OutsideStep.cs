@@ -1,5 +1,4 @@
 using Tivra;
-using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 

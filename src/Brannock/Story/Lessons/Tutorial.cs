@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,7 +1,6 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Ui;

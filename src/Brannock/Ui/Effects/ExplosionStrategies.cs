@@ -1,5 +1,3 @@
-using Brannock.Cards;
-
 namespace Brannock.Ui;
 
 /// <summary>Where the icons of a currency fly, and what happens there meanwhile.</summary>

@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Cards;
 
 namespace Brannock.Ui;
 

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Cards;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Ui;

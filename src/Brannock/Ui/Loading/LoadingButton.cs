@@ -1,7 +1,6 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Tivra;
 
 namespace Brannock.Ui;
 

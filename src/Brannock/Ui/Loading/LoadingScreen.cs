@@ -3,6 +3,7 @@ using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Startup;
 
 namespace Brannock.Ui;
 

@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.App;
 
 namespace Brannock.Ui;
 

@@ -1,5 +1,3 @@
-using Brannock.App;
-
 namespace Brannock.Ui;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Brannock.App;
 using Newtonsoft.Json;
 
 namespace Brannock.Ui;

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Hud;
 
 namespace Brannock.Ui;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brannock.Content;
-
 namespace Brannock.Ui;
 
 /// <summary>A round face that is filled with the clock, from the top.</summary>

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Ui;
+using Brannock.Story;
 using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.World;

@@ -1,5 +1,3 @@
-using Brannock.Ui;
-
 namespace Brannock.World;
 
 /// <summary>

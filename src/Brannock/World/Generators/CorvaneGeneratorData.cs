@@ -1,4 +1,4 @@
-using Brannock.Content;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.World;

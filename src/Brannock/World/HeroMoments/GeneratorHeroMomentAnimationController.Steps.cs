@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Story;
 using Tivra;
 
 namespace Brannock.World;

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Brannock.App;
 using Brannock.Cards;
-using Brannock.Content;
 using Brannock.Progression;
 using Tivra;
 

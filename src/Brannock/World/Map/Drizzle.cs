@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brannock.Content;
 
 namespace Brannock.World;
 

@@ -1,5 +1,3 @@
-using Brannock.Content;
-
 namespace Brannock.World;
 
 /// <summary>The rank of every cell from back to front.</summary>

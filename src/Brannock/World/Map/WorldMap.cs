@@ -1,5 +1,3 @@
-using Brannock.Content;
-
 namespace Brannock.World;
 
 public interface IWorldMap

@@ -2,6 +2,8 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
+using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

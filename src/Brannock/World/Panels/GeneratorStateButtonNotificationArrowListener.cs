@@ -1,4 +1,3 @@
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.World;

@@ -1,5 +1,7 @@
 using Brannock.Analytics;
+using Brannock.App;
 using Brannock.Content;
+using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 

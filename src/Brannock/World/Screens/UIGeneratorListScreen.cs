@@ -1,3 +1,5 @@
+using Brannock.Cards;
+using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,6 +1,8 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
+using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

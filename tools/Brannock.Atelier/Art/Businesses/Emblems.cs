@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Brannock.Atelier.Art.Palette;
 
 namespace Brannock.Atelier.Art;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using static Brannock.Atelier.Art.Palette;
 
 namespace Brannock.Atelier.Art;
 

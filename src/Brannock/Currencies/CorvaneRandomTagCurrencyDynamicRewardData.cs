@@ -1,0 +1,43 @@
+using Tivra;
+
+namespace Brannock.Currencies;
+
+/// <summary>One card of a family drawn by weight. The maximum stands one above the largest amount.</summary>
+public class CorvaneRandomTagCurrencyDynamicRewardData() : StaticData(""), IRangeRewardData, IResourceData
+{
+    protected string _resource = "";
+    protected double _min;
+    protected double _max;
+    protected CorvaneRandomTagCurrencyDynamicRewardWeightsData _weights = new();
+
+    public virtual string resource => _resource;
+    public virtual double min => _min;
+    public virtual double max => _max;
+    public virtual CorvaneRandomTagCurrencyDynamicRewardWeightsData weights => _weights;
+
+    public virtual T? Create<T>(IDependencyContainer container) where T : class =>
+        new CorvaneRandomTagCurrencyDynamicReward(id, this, container) as T;
+}
+
+public class CorvaneRandomTagCurrencyDynamicRewardWeightsData
+{
+    protected double _generatorWeight;
+    protected double _commonWeight;
+    protected double _rareWeight;
+    protected double _epicWeight;
+    protected double _divisorMultiplier;
+
+    public double generatorWeight => _generatorWeight;
+    public virtual double commonWeight => _commonWeight;
+    public virtual double rareWeight => _rareWeight;
+    public virtual double epicWeight => _epicWeight;
+    public virtual double divisorMultiplier => _divisorMultiplier;
+
+    public virtual OrderedDictionary<string, double> table => new()
+    {
+        ["tag_generator_card"] = generatorWeight,
+        ["rarity_common"] = commonWeight,
+        ["rarity_rare"] = rareWeight,
+        ["rarity_epic"] = epicWeight,
+    };
+}

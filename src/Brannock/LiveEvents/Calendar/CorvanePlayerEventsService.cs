@@ -1,0 +1,131 @@
+using Brannock.App;
+using Brannock.Content;
+using Brannock.Saves;
+using Newtonsoft.Json;
+using Skelmir.Models.Entities;
+using Skelmir.SDK;
+
+namespace Brannock.LiveEvents;
+
+public sealed class CorvanePlayerEventsService(
+    ICacheManager cacheManager, IPreferences preferences, ServerTime serverTime,
+    SkelmirSDK? skelmir = null, Lazy<PlayerPersistenceManager>? persistenceManager = null, AttributeRules? attributeRules = null)
+    : ICorvanePlayerEventsService
+{
+    private const string PLAYER_EVENT_EDITIONS_KEY = "player_event_editions";
+    private const string FINISHED_CONTENT_KEY = "finished_event_content_id", FINISHED_EDITION_KEY = "finished_event_edition";
+    private const string LAST_COLLECTED_EDITION_KEY = "last_collected_event_edition";
+
+    private readonly LocalEditions m_localEditions = new(preferences, serverTime);
+
+    public EventCollection Events { get; private set; } = new();
+    public List<Event> PlayableEvents { get; private set; } = [];
+    public Dictionary<string, string> ContentPath { get; } = [];
+    public string PlotPointsPath { get; set; } = "";
+    public List<int> PlayerEventEditions { get; private set; } = [];
+    public IEnumerable<Event> JoinedEvents => PlayerEventEditions.Select(GetEventByEdition).OfType<Event>();
+
+    public Event? GetCurrentEventEdition(string contentId) =>
+        JoinedEvents.FirstOrDefault(e => e.Content == contentId || contentId == ContentIdentity.MAIN_GAME_CONTENT_ID);
+
+    public int GetCurrentEventEditionNumber() => PlayerEventEditions is [var first, ..] ? first : -1;
+
+    public Event? GetEventByEdition(int edition) => Events.EventsByEdition.GetValueOrDefault(edition);
+
+    public EventState GetState(Event edition) => EventCollection.GetState(edition, serverTime.CurrentServerTime);
+
+    public void SetPlayerEvents(IPrefsManager prefsManager)
+    {
+        PlayerEventEditions = prefsManager.Get(PLAYER_EVENT_EDITIONS_KEY, Read);
+        // The backend may have taken a join that this save never heard of; a late answer may name an edition that is paid already
+        var collected = prefsManager.Get(LAST_COLLECTED_EDITION_KEY, -1);
+        if (skelmir?.Player.Player?.LastEventId is { } edition && edition != collected && !PlayerEventEditions.Contains(edition))
+            Join(prefsManager, edition);
+        CleanUpFinishedEvent(prefsManager);
+        RefreshPlayableEvents();
+    }
+
+    public void StartEvent(IPrefsManager prefsManager, Event edition) => Join(prefsManager, edition.Id);
+
+    public void FinishEvent(IPrefsManager prefsManager, Event edition)
+    {
+        Events.Remove(edition);
+        PlayableEvents.RemoveAll(playable => playable.Id == edition.Id);
+        PlayerEventEditions.Remove(edition.Id);
+        prefsManager.Set(FINISHED_CONTENT_KEY, edition.Content);
+        prefsManager.Set(FINISHED_EDITION_KEY, edition.Id);
+        prefsManager.Set(LAST_COLLECTED_EDITION_KEY, edition.Id);
+        SaveJoinedEditions(prefsManager);
+    }
+
+    public void CleanUpFinishedEvent(IPrefsManager prefsManager)
+    {
+        if (prefsManager.Get(FINISHED_CONTENT_KEY) is not { } contentId) return;
+        var edition = prefsManager.Get(FINISHED_EDITION_KEY, -1);
+        m_localEditions.Finish(edition);
+        preferences.DeleteLastActiveMilestoneIndex(contentId);
+        preferences.Delete(EventPreferences.AUTO_OPEN_REWARD_SCREEN_KEY);
+        persistenceManager?.Value.DeleteEventPersistenceFiles(contentId, edition);
+        preferences.Save();
+        prefsManager.Delete(FINISHED_CONTENT_KEY);
+        prefsManager.Delete(FINISHED_EDITION_KEY);
+    }
+
+    public void SetEvents(IEnumerable<Event>? events)
+    {
+        Events = new EventCollection();
+        foreach (var edition in events ?? []) Events.Add(edition);
+        Events.SortEventsList();
+        if (m_localEditions.Debug is { } debug) Events.Add(debug);
+        if (m_localEditions.Starter is { } starter) Events.Add(starter);
+        foreach (var edition in Events.All) AddMilestoneAttribute(edition);
+    }
+
+    public void RefreshPlayableEvents() => PlayableEvents = [.. Events.All.Where(ValidateEvent)];
+
+    public bool ValidateEvent(Event edition) =>
+        (GetState(edition) != EventState.IsOver || PlayerEventEditions.Contains(edition.Id))
+        && ContentPath.TryGetValue(edition.Content ?? "", out var path) && cacheManager.Exists(path);
+
+    public void StartStarterEvent(string contentId, float duration)
+    {
+        preferences.SetStarterEvent(contentId, duration, serverTime.CurrentServerTime);
+        var starter = m_localEditions.Starter!;
+        Events.Add(starter);
+        AddMilestoneAttribute(starter);
+        RefreshPlayableEvents();
+    }
+
+    private void Join(IPrefsManager prefsManager, int edition)
+    {
+        if (!PlayerEventEditions.Contains(edition)) PlayerEventEditions.Add(edition);
+        SaveJoinedEditions(prefsManager);
+    }
+
+    private void SaveJoinedEditions(IPrefsManager prefsManager) =>
+        prefsManager.Set(PLAYER_EVENT_EDITIONS_KEY, PlayerEventEditions, JsonConvert.SerializeObject, forceSerialize: true);
+
+    /// <summary>Has the edition's milestone index sent to the backend with the save.</summary>
+    private void AddMilestoneAttribute(Event edition)
+    {
+        var key = BrannockSavedDataManager.GetEventSavedDataID(edition, edition.Content ?? "");
+        if (attributeRules is null || attributeRules.TryGetAttributeConfig(key) is not null) return;
+        attributeRules.Add(new()
+        {
+            Id = -1, JsonPathExpression = "._milestoneIndex", PersistenceKeyName = key, Regex = "",
+            Name = $"{edition.Content}_current_milestone_index",
+        });
+    }
+
+    private static List<int> Read(string? text)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<List<int>>(text ?? "") ?? [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+}

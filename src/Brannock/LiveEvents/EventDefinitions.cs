@@ -1,0 +1,19 @@
+using Tivra;
+
+namespace Brannock.LiveEvents;
+
+public class CorvaneEventSettingsData() : EventSettingsData("", "", "", [], 0)
+{
+    protected string _endingScene = "";
+
+    /// <summary>The story's scene that plays before the prizes; empty for none.</summary>
+    public virtual string endingScene => _endingScene;
+
+    public virtual void SetEventDurationInSeconds(float seconds) => _eventDurationInSeconds = seconds;
+}
+
+/// <summary>What a milestone of an event pays.</summary>
+public class EventCurrencyRewardData() : CurrencyRewardData("", "", 0, 0)
+{
+    public virtual double amount => max;
+}

@@ -1,0 +1,144 @@
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Offers;
+using Brannock.Saves;
+using Brannock.Ui;
+using Skelmir.Models.Entities;
+using Skelmir.SDK;
+using Tivra;
+
+namespace Brannock.LiveEvents;
+
+// Paying the prizes
+public sealed partial class EventRewardScreenController
+{
+    [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private SystemLanguage m_systemLanguage = null!;
+    [Inject] private ISerializer m_serializer = null!;
+    [Inject] private SaveGameListener m_saveGameListener = null!;
+
+    /// <summary>From the tap on. It stays set after a success, so that nothing is paid twice.</summary>
+    public bool IsCollecting { get; private set; }
+
+    public void OnCollectRewardsButtonClick()
+    {
+        if (IsCollecting || LoadingLeaderboards || !IsJoined) return;
+        IsCollecting = true;
+        if (Event.EventEditionHasLeaderboard())
+            m_leaderboardManager.GetLeaderboardPlayers(Event, OnGetLeaderboardSuccess, OnGetLeaderboardError);
+        else UpdatePlayer();
+    }
+
+    private void OnGetLeaderboardSuccess(Score[] scores)
+    {
+        OnGetLeaderboardPlayersSuccess(scores);
+        UpdatePlayer();
+    }
+
+    /// <summary>Without a place nothing is paid, and the player may try again; unless the backend has no scores at all (null).</summary>
+    private void OnGetLeaderboardError(SkelmirError? error)
+    {
+        if (!m_hasFinalPlace && error is not null)
+        {
+            OnUpdatePlayerError(error);
+            return;
+        }
+        if (!m_hasFinalPlace) m_leaderboardManager.SetPlayerLeaderboardKey("");
+        UpdatePlayer();
+    }
+
+    /// <summary>Tells the backend that the player is in no event any more.</summary>
+    private void UpdatePlayer()
+    {
+        var player = m_skelmir.Player.Player!;
+        m_skelmir.Player.UpdatePlayer(
+            player.CreationDate, player.LastSaveGame, lastEventId: null, m_systemLanguage.Name,
+            player.IsLocalPersistenceOutdated, player.IsFTUE, _ => CollectEventRewards(), OnUpdatePlayerError);
+    }
+
+    /// <summary>Prizes and the end of the edition are saved in one frame. Its records go only when that frame is on the disk.</summary>
+    private void CollectEventRewards()
+    {
+        if (!IsInTown || !IsJoined) return;
+        var milestoneRewards = CollectMilestoneRewards();
+        var leaderboardRewards = CollectLeaderboardRewards();
+        CollectSoftCurrencyBonus();
+        m_eventsService.FinishEvent(m_prefsManager, Event);
+        string[] editionKeys =
+        [
+            LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event),
+            UncollectedProfit.KeyOf(ContentId),
+        ];
+        foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
+        m_serializer.Flush(OnStored);
+        HideScreen();
+        SendRewardClaimedAnalytics(milestoneRewards, leaderboardRewards);
+    }
+
+    /// <summary>The backend gets the last changes first, or they would bring back a record that it has just deleted.</summary>
+    private void OnStored(bool isStored)
+    {
+        if (isStored && IsInTown) m_saveGameListener.SyncSaveProgress(_ => CleanUp(), _ => CleanUp());
+
+        void CleanUp()
+        {
+            if (!IsInTown) return;
+            m_eventsService.CleanUpFinishedEvent(m_prefsManager);
+            m_contentEventManager.UpdateBalloonList();
+        }
+    }
+
+    private CurrencyAmount[] CollectMilestoneRewards()
+    {
+        if (!EventSettings.CanClaimRewards(m_content.staticDataId)) return [];
+        var prizes = EventSettings.GetRewardIds().Select(m_staticDataManager.FindPrize).OfType<EventCurrencyRewardData>();
+        CurrencyAmount[] amounts = [.. prizes.Select(static prize => new CurrencyAmount(prize.currencyId, prize.amount))];
+        EventSettings.ClaimRewards(m_content.staticDataId);
+        foreach (var amount in amounts) Announce(amount, AnalyticsItemType.EventReward);
+        return amounts;
+    }
+
+    private CurrencyAmount[] CollectLeaderboardRewards()
+    {
+        if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings))
+            return [];
+        CurrencyAmount[] amounts = [.. PlayerLeaderboardRewards.Select(static reward => reward.GetPrizeAmount())];
+        foreach (var amount in amounts) Grant(amount, AnalyticsItemType.EventLeaderboardReward);
+        m_analyticsManager.SendEventLeaderboardRewardEvent(m_content, PlayerLeaderboardRewards);
+        m_leaderboardManager.SetLeaderboardRewardsClaimed();
+        return amounts;
+    }
+
+    private void CollectSoftCurrencyBonus()
+    {
+        Grant(new(TivraExtensions.SOFT_CURRENCY_ID, SoftCurrencyBonusAmount), AnalyticsItemType.EventReward);
+        m_prefsManager.Set(ContentEventListener.SoftCurrencyKey(ContentId), 0);
+    }
+
+    private void Grant(CurrencyAmount prize, AnalyticsItemType source)
+    {
+        m_currencyManager.AddCurrencyAmount(prize.currencyId, prize.currencyAmount);
+        Announce(prize, source);
+    }
+
+    private void Announce(CurrencyAmount prize, AnalyticsItemType source)
+    {
+        var origin = m_screenManager.GetScreen<EventRewardScreen>().Node.WorldPosition;
+        m_explosionService.DoCurrencyExplosion(prize.currencyId, origin, prize.currencyAmount, fromWorldPosition: false);
+        m_signalBus.Fire(new OnAnalyticsSourceSignal(prize.currencyId, (float)prize.currencyAmount, source, ContentId));
+    }
+
+    private void SendRewardClaimedAnalytics(CurrencyAmount[] milestoneRewards, CurrencyAmount[] leaderboardRewards)
+    {
+        var end = GetEventCompletedTimestamp();
+        var completed = EventSettings.eventSettingsSavedData.milestoneCompletionInfo.Count(info => info.completionTime < end);
+        var (key, place, bonus) = (m_leaderboardManager.GetPlayerLeaderboardKey(), 0, (int)SoftCurrencyBonusAmount);
+        if (key.Length > 0)
+        {
+            place = m_leaderboardManager.GetPlayerPosition();
+            m_signalBus.Fire(new OnLeaderboardFinishedSignal(ContentId, key, Event.Id, place, completed, leaderboardRewards));
+            m_leaderboardManager.SetPlayerLeaderboardKey("");
+        }
+        m_signalBus.Fire(new OnClaimRewardsEventSignal(Event, key, place, bonus, bonus, completed, milestoneRewards));
+    }
+}

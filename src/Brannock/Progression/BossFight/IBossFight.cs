@@ -1,9 +1,0 @@
-namespace Brannock.Progression;
-
-/// <summary>The tickling of a chapter's cloud and what follows, as the story starts them.</summary>
-public interface IBossFight
-{
-    void BeginBossFight();
-    void BeginAscension();
-    void AdvanceStage();
-}

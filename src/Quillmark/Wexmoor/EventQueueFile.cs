@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Quillmark.Services.Wexmoor;
+
+/// <summary>
+/// The file of the queue, a line of JSON a record. Its troubles are warnings: an error would be queued as a record,
+/// and cause the next save.
+/// </summary>
+internal sealed class EventQueueFile(string path, TimeProvider clock)
+{
+    /// <summary>A missing file is an empty queue, and so is a damaged one, which is set aside.</summary>
+    public List<StoredRecord> Read()
+    {
+        try
+        {
+            return File.Exists(path) ? [.. File.ReadLines(path).Select(StoredRecord.Parse)] : [];
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"[WexmoorLogger] The queue could not be read and is set aside: {failure.GetType().Name}");
+            var aside = string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{clock.GetUtcNow():yyyyMMdd-HHmmss}");
+            Try(() => File.Move(path, aside));
+            return [];
+        }
+    }
+
+    public void Write(string[] lines) => Try(() => SafeFile.Write(path, string.Join('\n', lines)));
+
+    private static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"[WexmoorLogger] The queue's file could not be written: {failure.Message}");
+        }
+    }
+}

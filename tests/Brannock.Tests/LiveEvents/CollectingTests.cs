@@ -1,0 +1,313 @@
+using Autofac;
+using Brannock.App;
+using Brannock.LiveEvents;
+using Brannock.Offers;
+using Brannock.Saves;
+using Brannock.Server;
+using Brannock.Tests.App;
+using Brannock.Ui;
+using Skelmir.SDK;
+using Tivra;
+
+namespace Brannock.Tests.LiveEvents;
+
+public sealed class CollectingTests : IDisposable
+{
+    private const string BUTTONS = "soft_currency", PEARLS = "hard_currency", SPLASH = "character_card_splash";
+    private const string UPDATE = "PUT /players/updateplayer", READ = "GET /events/83/leaderboards", COLLECT = "GenericButton";
+
+    private readonly GameHouse _house = Sailor.NewHouse();
+    private (double Buttons, double Pearls, double Splash) _before;
+
+    private (double Buttons, double Pearls, double Splash) Gained =>
+        (_house.Amount(BUTTONS) - _before.Buttons, _house.Amount(PEARLS) - _before.Pearls, _house.Amount(SPLASH) - _before.Splash);
+
+    /// <summary>Three milestones, the last tier and 30 paper boats.</summary>
+    private static (double, double, double) Prizes => (50 + 50 + 7.5, 10, 4);
+
+    public void Dispose() => _house.Dispose();
+
+    [Fact]
+    public void All_arrives_once_after_a_failed_update_and_a_double_click_and_the_next_edition_starts_from_nothing()
+    {
+        _house.ExpectError("OnUpdatePlayerError");
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        _house.Server.Faults.Plan(UPDATE, new Fault { Refusal = "Not now." });
+        _house.Press(COLLECT);
+        Assert.Equal((0, 0, 0), Gained);
+        _house.Press("Inside//ConfirmButton");
+
+        var collect = _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.GenericCallback!;
+        collect();
+        collect();
+        _house.Run(2);
+        collect();
+        _house.Run(1);
+
+        Assert.Equal(Prizes, Gained);
+        Assert.False(_house.Sees<EventRewardScreen>());
+        AssertEditionIsGone();
+        _house.EndCelebrations();
+        _house.PassHours(12);
+        _house.Sail();
+        Assert.Equal((5, 0), (_house.Amount(Sailor.LANTERNS), _house.Amount(Sailor.PAPER_BOATS)));
+        Assert.Equal("Prizes: 0 of 8", _house.TextOf("MilestoneText"));
+    }
+
+    [Theory]
+    [InlineData(READ)]
+    [InlineData(UPDATE)]
+    [InlineData("PUT /sync")]
+    [InlineData("DELETE /playerpersistence")]
+    public void A_kill_during_any_request_of_the_collecting_pays_once(string request)
+    {
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        var sent = _house.Requests.Count(r => r == request);
+        _house.Server.Faults.Plan(request, new Fault { Delay = TimeSpan.FromSeconds(5) });
+        _house.Host.Tap(COLLECT);
+        _house.RunUntil(() => _house.Requests.Count(r => r == request) > sent, limit: 20);
+
+        _house.Kill();
+        _house.Start();
+        if (_house.Balloon()!.EventId == Sailor.EDITION)
+        {
+            _house.OpenBalloon();
+            _house.Press(COLLECT);
+        }
+        _house.Run(2);
+
+        Assert.Equal(Prizes, Gained);
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_late_answer_that_still_names_the_collected_edition_does_not_bring_its_prizes_back()
+    {
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        _house.Server.Faults.Plan("PUT /sync", new Fault { Delay = TimeSpan.FromSeconds(5) });
+        _house.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _house.Press(COLLECT);
+        _house.Run(6);
+        _house.EndCelebrations();
+        Assert.Equal(Prizes, Gained);
+
+        // The next chapter's town is made without another login
+        _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.TIVRA_INIT);
+        _house.Arrive();
+
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_video_that_was_not_taken_at_one_edition_is_not_paid_at_the_next()
+    {
+        _house.Start().Sail();
+        _house.Get<UncollectedProfit>().Keep(1e9);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _house.Start().OpenBalloon();
+        _house.Press(COLLECT);
+        _house.EndCelebrations();
+
+        _house.PassHours(12);
+        _house.Sail();
+
+        Assert.Equal(5, _house.Amount(Sailor.LANTERNS));
+    }
+
+    [Fact]
+    public void A_prize_that_was_bought_outlasts_a_kill_and_is_not_sold_again()
+    {
+        PlayToTheEnd(lanterns: 3000, paperBoats: 0);
+        _house.Earn(PEARLS, 200);
+        _house.OpenBalloon();
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("Inside//ConfirmButton");
+        _house.Kill();
+
+        _house.Start().OpenBalloon();
+        Assert.False(_house.Shows("BuyNextMilestoneButton"));
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50, 200 - 50, 4), Gained);
+    }
+
+    [Fact]
+    public void Nothing_is_paid_until_the_place_is_known_and_then_a_failed_read_does_no_harm()
+    {
+        _house.ExpectError("Error getting leaderboards", "OnUpdatePlayerError");
+        PlayToTheEnd();
+        var refusal = new Fault { Refusal = "No." };
+        _house.Server.Faults.Plan(READ, refusal, refusal, new Fault(), refusal);
+        _house.Server.Faults.Plan(UPDATE, refusal);
+        _house.OpenBalloon();
+
+        // First both reads fail, then the update, then only the read
+        for (var i = 0; i < 2; i++)
+        {
+            _house.Press(COLLECT);
+            Assert.Equal((0, 0, 0), Gained);
+            _house.Press("Inside//ConfirmButton");
+        }
+        _house.Press(COLLECT);
+
+        Assert.Equal(Prizes, Gained);
+    }
+
+    [Fact]
+    public void Lanterns_that_never_reached_the_backend_count_for_the_place()
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 2e9);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+
+        _house.Start().OpenBalloon();
+
+        Assert.Equal("Place 1", _house.TextOf("LeaderboardRewardsTitle"));
+    }
+
+    [Fact]
+    public void Who_joined_but_never_arrived_gets_the_prize_that_is_shown()
+    {
+        _house.Start().Get<SkelmirSDK>().EventPlayerController.JoinEventAndLeaderboards(Sailor.EDITION, null, null);
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _house.Start().OpenBalloon();
+        var before = _house.Amount(BUTTONS);
+
+        _house.Press(COLLECT);
+
+        Assert.Equal(before + 50, _house.Amount(BUTTONS));
+        AssertEditionIsGone();
+    }
+
+    [Fact]
+    public void A_starter_event_that_a_tester_has_ended_can_be_collected_after_a_poll()
+    {
+        _house.Start().Get<ICorvanePlayerEventsService>().StartStarterEvent(Sailor.REGATTA, 8);
+        _house.Poll();
+        _house.Sail();
+        _house.Earn(Sailor.LANTERNS, 3000);
+        _house.Get<EventTravel>().Leave();
+        _house.Arrive();
+        var before = _house.Amount(BUTTONS);
+
+        _house.Get<ContentEventManager>().CompleteLocalEvents();
+        _house.Poll();
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+        _house.Run(2);
+
+        Assert.Equal((before + 50, Sailor.EDITION), (_house.Amount(BUTTONS), _house.Balloon()!.EventId));
+    }
+
+    [Fact]
+    public void A_start_without_the_calendar_loses_no_prize()
+    {
+        PlayToTheEnd();
+        _house.Quit();
+        _house.Open();
+        _house.Server.Faults.Plan("GET /events/static-range", new Fault { Refusal = "No." });
+        _house.WaitForTown();
+
+        _house.Poll();
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+
+        Assert.Equal(Prizes, Gained);
+    }
+
+    [Fact]
+    public void One_more_prize_can_be_bought_once_and_the_bonus_has_its_limit()
+    {
+        PlayToTheEnd(lanterns: 3000, paperBoats: 2100);
+        _house.Earn(PEARLS, 200);
+        _house.OpenBalloon();
+
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("Inside//ConfirmButton");
+        Assert.False(_house.Shows("BuyNextMilestoneButton"));
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50 + 500, 200 - 50, 4), Gained);
+    }
+
+    [Fact]
+    public void The_winner_gets_the_first_tier()
+    {
+        PlayToTheEnd(lanterns: 2e9);
+        _house.OpenBalloon();
+        Assert.Equal("Place 1", _house.TextOf("LeaderboardRewardsTitle"));
+
+        _house.Press(COLLECT);
+
+        Assert.Equal(10 + 25 + 100, Gained.Pearls);
+    }
+
+    [Fact]
+    public void A_town_that_was_left_running_wins_the_prizes_that_it_reaches_before_the_end()
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        _house.GoHome();
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromDays(30));
+
+        _house.Start().OpenBalloon();
+
+        // One kettle cart earns about 25,000 lanterns in the hours that were left
+        var controller = _house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller;
+        Assert.Equal((Sailor.EDITION, true, false), (controller.Event.Id, controller.IsReached(0), controller.IsReached(1)));
+        Assert.InRange(_house.Get<LeaderboardManager>().GetPlayerPosition(), 2, 21);
+    }
+
+    [Fact]
+    public void The_prize_that_is_shown_for_sale_is_the_one_that_is_sold()
+    {
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+        {
+            // A reward of another kind stands between the earned prize and the next one
+            var pairs = data["IEventSettingsData"]![0]!["_milestoneRewards"]!;
+            (pairs[1]!["_rewardId"], pairs[2]!["_rewardId"]) = ("buttons_010", "prize_2");
+        };
+        _house.WaitForTown();
+        PlayToTheEnd(lanterns: 3000, paperBoats: 0, isStarted: true);
+        _house.Earn(PEARLS, 50);
+        _house.OpenBalloon();
+
+        _house.Press("BuyNextMilestoneButton");
+        _house.Press("Inside//ConfirmButton");
+        _house.Press(COLLECT);
+
+        Assert.Equal((50 + 50, 0, 4), Gained);
+    }
+
+    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30, bool isStarted = false)
+    {
+        if (!isStarted) _house.Start();
+        _house.Sail();
+        _house.Earn(Sailor.LANTERNS, lanterns);
+        _house.Earn(Sailor.PAPER_BOATS, paperBoats);
+        _house.Get<EventTravel>().Leave();
+        _house.Arrive();
+        _house.PassHours(Sailor.HOURS_LEFT);
+        Assert.NotEmpty(_house.EditionFiles());
+        _before = (_house.Amount(BUTTONS), _house.Amount(PEARLS), _house.Amount(SPLASH));
+    }
+
+    private void AssertEditionIsGone()
+    {
+        Assert.Equal((Sailor.EDITION + 1, EventState.IsWaiting), (_house.Balloon()!.EventId, _house.Balloon()!.EventState));
+        // Another thread deletes the files
+        ((JsonSerializer)_house.Get<ISerializer>()).FinishWriting();
+        Assert.Empty(_house.EditionFiles());
+    }
+}
