@@ -25,10 +25,9 @@ public partial class BrannockMain
     }
 
     /// <summary>
-    /// The town's services are there, its objects come next: they find a stage that has begun. False when the start has
-    /// failed and another scene is on its way.
+    /// The town's services are there. Its objects find a stage that has begun; a town that can't be built is a failed start.
     /// </summary>
-    public bool BeginStage(ILifetimeScope sceneContainer)
+    public void BeginStage(ILifetimeScope sceneContainer, Action buildTown)
     {
         try
         {
@@ -42,17 +41,16 @@ public partial class BrannockMain
             Report("LoadStageGameData", END_ACTION_EVENT_NAME);
             if (!_content.IsMainGame() && m_preferences.HasLastActiveMilestoneIndex(_content!.staticDataId)) BlockStories();
             eventManager.Raise<TivraInitializedEvent>();
+            buildTown();
             engineEventListener.OnGameInitialized();
             if (_content.IsMainGame()) m_overrides.Stage = null;
             m_playerPersistenceManager.ResetLoadingAttempts();
             TryOnSave(m_saves.OnStartSucceeded);
             Report("ExtraBinding", END_ACTION_EVENT_NAME);
-            return true;
         }
         catch (Exception exception)
         {
             GiveUp(exception);
-            return false;
         }
     }
 

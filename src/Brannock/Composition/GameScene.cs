@@ -24,12 +24,16 @@ public static class GameScene
     {
         // The listeners must hear the goals that the stage creates as it begins
         scene.Scope!.Resolve<GameSceneAnalyticsListener>();
-        if (!scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!)) return;
+        scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!, () => BuildTown(scene));
+    }
+
+    private static void BuildTown(Scene scene)
+    {
         var roots = scene.Scope!.Resolve<GameRoots>();
+        foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
         scene.Add(roots.World);
         var screen = scene.AddInterface();
         foreach (var plane in (Node[])[roots.Hud, roots.Screens, roots.Effects]) screen.AddChild(plane);
-        foreach (var part in scene.Scope!.Resolve<IEnumerable<IGameScenePart>>()) part.Build(roots);
         scene.Add(new Node(nameof(QuitGameListener))).Add<QuitGameListener>();
         scene.Add(new Node(nameof(UnsavedWarning))).Add<UnsavedWarning>();
         scene.Add(new Node(nameof(ServerSideValidationHandler))).Add<ServerSideValidationHandler>();

@@ -15,25 +15,19 @@ public sealed class BaseNotificationBox : Component
     private Node m_updateNotificationBackground = null!;
     private Label m_updateNotificationText = null!;
 
+    private Subscriptions WhileEnabled => field ??= UntilDestroyed(new Subscriptions());
+
     /// <summary>Of the cards that count here.</summary>
     public string[] TagIds { get; set; } = [];
 
     protected override void OnEnable()
     {
-        m_eventManager.Subscribe<NewNotificationsChangedEvent>(OnNewChanged);
-        m_eventManager.Subscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
+        WhileEnabled.Add(m_eventManager.Listen<NewNotificationsChangedEvent>(_ => Refresh()));
+        WhileEnabled.Add(m_eventManager.Listen<UpgradeNotificationsChangedEvent>(_ => Refresh()));
         Refresh();
     }
 
-    protected override void OnDisable()
-    {
-        m_eventManager.Unsubscribe<NewNotificationsChangedEvent>(OnNewChanged);
-        m_eventManager.Unsubscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
-    }
-
-    private void OnNewChanged(NewNotificationsChangedEvent changed) => Refresh();
-
-    private void OnUpgradesChanged(UpgradeNotificationsChangedEvent changed) => Refresh();
+    protected override void OnDisable() => WhileEnabled.Dispose();
 
     private void Refresh()
     {

@@ -2,7 +2,7 @@ using Tivra;
 
 namespace Brannock.Reports;
 
-/// <summary>Listens to both buses until the town's scope ends. A report that fails never breaks the action that it is about.</summary>
+/// <summary>Listens to both buses until the town's scope ends. They see to it that a failing report never breaks what it is about.</summary>
 public abstract class AnalyticsListener(IEventManager eventManager, SignalBus signalBus) : IDisposable
 {
     private readonly Subscriptions m_subscriptions = new();
@@ -13,19 +13,8 @@ public abstract class AnalyticsListener(IEventManager eventManager, SignalBus si
         GC.SuppressFinalize(this);
     }
 
-    protected void OnEvent<T>(Action<T> report) where T : class, IEvent => m_subscriptions.Add(eventManager.Listen<T>(gameEvent =>
-    {
-        try
-        {
-            report(gameEvent);
-        }
-        catch (Exception e)
-        {
-            Log.Error($"The report of {typeof(T).Name} failed", e);
-        }
-    }));
+    protected void OnEvent<T>(Tivra.EventHandler<T> report) where T : class, IEvent => m_subscriptions.Add(eventManager.Listen(report));
 
-    // The signal bus guards its handlers itself
     protected void OnSignal<T>(Action<T> report) => m_subscriptions.Add(signalBus.Listen(report));
 
     /// <summary>Null for a goal without a reward.</summary>

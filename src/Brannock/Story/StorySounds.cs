@@ -17,7 +17,7 @@ public sealed class StorySounds(PPController story, AudioManager audioManager, I
     void IInitializable.Initialize()
     {
         story.onFrameSet += _ => OnFrameSet();
-        eventManager.Subscribe<PlotPointSequenceEndedEvent>(_ => OnSequenceEnded());
+        eventManager.Listen<PlotPointSequenceEndedEvent>(_ => OnSequenceEnded());
         // The town starts its own sounds while the first scene plays already
         signalBus.Subscribe<OnCreateWorldCompletedSignal>(() => Coroutiner.WaitOneFrame(Repeat));
         if (story.isPlaying) OnFrameSet();

@@ -13,7 +13,10 @@ namespace Brannock.Tests.Saves;
 /// <summary>Broken content costs no save and blocks no chapter.</summary>
 public sealed class FailedStartTests : IDisposable
 {
-    private readonly GameHouse _house = new();
+    private readonly BrokenPart _part = new();
+    private readonly GameHouse _house;
+
+    public FailedStartTests() => _house = new() { Replace = builder => builder.RegisterInstance<IGameScenePart>(_part) };
 
     public void Dispose() => _house.Dispose();
 
@@ -44,6 +47,22 @@ public sealed class FailedStartTests : IDisposable
 
         _house.WaitForTown();
         Assert.Equal(4321, _house.Coins);
+    }
+
+    [Fact]
+    public void Half_a_town_is_a_failed_start()
+    {
+        _house.ExpectError("could not be started");
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+
+        _part.Failures = 1;
+        _house.Start();
+
+        Assert.Single(_house.Errors);
+        Assert.Equal((0, coins), (_part.Failures, _house.Coins));
+        Assert.Single(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
     }
 
     [Fact]
@@ -79,5 +98,15 @@ public sealed class FailedStartTests : IDisposable
         _house.Quit();
         _house.Start();
         Assert.DoesNotContain(_house.Requests, static request => Regex.IsMatch(request, "^GET .*plot_points"));
+    }
+
+    private sealed class BrokenPart : IGameScenePart
+    {
+        public int Failures { get; set; }
+
+        public void Build(GameRoots roots)
+        {
+            if (Failures > 0) throw new InvalidOperationException($"The part broke, {--Failures} more to come");
+        }
     }
 }

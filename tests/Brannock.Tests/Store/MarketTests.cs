@@ -65,6 +65,18 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
+    public void A_counter_that_fails_costs_no_Pearls()
+    {
+        House.ExpectError("The counter broke");
+        House.Get<IEventManager>().Listen<CurrencyChangedEvent>(
+            static _ => throw new InvalidOperationException("The counter broke"), _shopper.Currencies.GetCurrency(PEARLS));
+        var before = _shopper.Holdings;
+        _shopper.TapItem("buttons_pocket");
+        _shopper.Tap("ConfirmButton");
+        Assert.Equal(new Dictionary<string, double> { [BUTTONS] = 60, [PEARLS] = -20 }, _shopper.ChangesSince(before));
+    }
+
+    [Fact]
     public void Two_quick_clicks_buy_once()
     {
         var card = House.Get<CardStall>().GetCards()[0];

@@ -46,6 +46,21 @@ public class StageTests
     }
 
     [Fact]
+    public void AGoalIsClaimedOnceAlsoWhenAViewFails()
+    {
+        _root.Resolve<ICurrencyManager>().AddCurrencyAmount("gold", 50);
+        _root.Resolve<IEventManager>().Listen<ClaimGoalPlayerEvent>(static _ => throw new InvalidOperationException("The view broke"));
+        _log.exceptions.Clear();
+
+        var goal = _stage.GetActiveGoal(0)!;
+        _stage.ClaimGoal(goal);
+        _stage.ClaimGoal(goal);
+
+        Assert.Equal(["claim a1, on offer a1 b1"], _notices);
+        Assert.Equal(["The view broke", "Invalid attempt to claim IGoal on Stage Id: s1"], _log.exceptions.Select(static e => e.Message));
+    }
+
+    [Fact]
     public void AGoalThatIsNotReachedCannotBeClaimed()
     {
         _log.exceptions.Clear();

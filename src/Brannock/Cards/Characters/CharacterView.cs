@@ -17,6 +17,7 @@ public sealed class CharacterView : CharacterHandler
     [Inject] private AssetService m_assetService = null!;
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
+    private IDisposable? m_cardListener;
 
     /// <summary>The id of its card.</summary>
     public string ID => m_upgradeableCurrencyData.id;
@@ -49,11 +50,11 @@ public sealed class CharacterView : CharacterHandler
     /// <summary>Also catches up on a card that was obtained while the view was hidden.</summary>
     protected override void OnEnable()
     {
-        m_eventManager.Subscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
+        m_cardListener = m_eventManager.Listen<CurrencyObtainedEvent>(OnCurrencyObtained);
         if (UpgradeableCurrency is { obtained: true } && !IsObtained) SetCharacterSprite(isObtained: true);
     }
 
-    protected override void OnDisable() => m_eventManager.Unsubscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
+    protected override void OnDisable() => m_cardListener?.Dispose();
 
     private void SetCharacterSprite(bool isObtained)
     {

@@ -58,22 +58,11 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
         SetUp(m_filterDropdown, "screen.character_list.filter", m_filterByOptions.Select(static f => f.Text), CallFilterOption);
     }
 
-    protected override void OnEnable()
-    {
-        m_eventManager.Subscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
-        m_eventManager.Subscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
-        m_eventManager.Subscribe<NewNotificationsChangedEvent>(OnNewsChanged);
-    }
-
-    protected override void OnDisable()
-    {
-        m_eventManager.Unsubscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
-        m_eventManager.Unsubscribe<UpgradeNotificationsChangedEvent>(OnUpgradesChanged);
-        m_eventManager.Unsubscribe<NewNotificationsChangedEvent>(OnNewsChanged);
-    }
-
     protected override void OnBeforeShow()
     {
+        WhileShown(m_eventManager.Listen<CharacterCostumeChangedEvent>(_ => m_isOutdated = true));
+        WhileShown(m_eventManager.Listen<UpgradeNotificationsChangedEvent>(_ => m_isOutdated = true));
+        WhileShown(m_eventManager.Listen<NewNotificationsChangedEvent>(_ => m_isOutdated = true));
         RefreshCards();
         CallOrderOption();
         m_scroll.VerticalPosition = 1;
@@ -170,10 +159,4 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
             changed();
         };
     }
-
-    private void OnCostumeChanged(CharacterCostumeChangedEvent gameEvent) => m_isOutdated = true;
-
-    private void OnUpgradesChanged(UpgradeNotificationsChangedEvent gameEvent) => m_isOutdated = true;
-
-    private void OnNewsChanged(NewNotificationsChangedEvent gameEvent) => m_isOutdated = true;
 }

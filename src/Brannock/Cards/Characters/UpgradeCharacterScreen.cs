@@ -84,19 +84,12 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
         m_rightCostumeButton.AddListener(() => StepCostume(1));
     }
 
-    protected override void OnEnable()
+    protected override void OnBeforeShow()
     {
-        m_eventManager.Subscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
-        m_eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged);
+        OnRefresh();
+        WhileShown(m_eventManager.Listen<CharacterCostumeChangedEvent>(OnCostumeChanged));
+        WhileShown(m_eventManager.Listen<CurrencyChangedEvent>(OnCurrencyChanged));
     }
-
-    protected override void OnDisable()
-    {
-        m_eventManager.Unsubscribe<CharacterCostumeChangedEvent>(OnCostumeChanged);
-        m_eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged);
-    }
-
-    protected override void OnBeforeShow() => OnRefresh();
 
     protected override void OnRefresh()
     {

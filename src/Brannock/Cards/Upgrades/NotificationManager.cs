@@ -19,20 +19,20 @@ public sealed class NotificationManager(
     private const string STORED_TYPE = "System.Collections.Generic.List`1[[System.String, mscorlib]], mscorlib";
 
     private readonly List<UpgradeableCurrency> m_newNotifications = [], m_upgradeNotifications = [];
+    private readonly Subscriptions m_subscriptions = new();
     private UpgradeableCurrency[] m_allUpgradeableCurrency = [];
-    /// <summary>The cards, and what their upgrades are paid in.</summary>
-    private ICurrency[] m_watched = [];
 
     public void Initialize()
     {
         m_allUpgradeableCurrency = currencyManager.GetAllCurrencies<UpgradeableCurrency>();
         ICurrency?[] purses = [currencyService.SoftCurrency, currencyManager.GetCurrency(TivraExtensions.SOFT_CURRENCY_ID)];
-        m_watched = [.. purses.OfType<ICurrency>().Distinct(), .. m_allUpgradeableCurrency];
         UpdateUpgradeNotifications();
         m_newNotifications.AddRange(Load().Distinct().Select(FindCard).OfType<UpgradeableCurrency>());
-        eventManager.Subscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
-        eventManager.Subscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
-        foreach (var currency in m_watched) eventManager.Subscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
+        m_subscriptions.Add(eventManager.Listen<CurrencyObtainedEvent>(e => AddNewNotification(e.currency as UpgradeableCurrency)));
+        m_subscriptions.Add(eventManager.Listen<UpgradeCurrencyPlayerEvent>(_ => UpdateUpgradeNotifications()));
+        // The cards, and what their upgrades are paid in
+        foreach (var currency in purses.OfType<ICurrency>().Distinct().Concat(m_allUpgradeableCurrency))
+            m_subscriptions.Add(eventManager.Listen<CurrencyChangedEvent>(_ => UpdateUpgradeNotifications(), currency));
         Coroutiner.WaitOneFrame(() =>
         {
             eventManager.Raise<NewNotificationsChangedEvent>();
@@ -40,12 +40,7 @@ public sealed class NotificationManager(
         });
     }
 
-    public void Dispose()
-    {
-        eventManager.Unsubscribe<CurrencyObtainedEvent>(OnCurrencyObtained);
-        eventManager.Unsubscribe<UpgradeCurrencyPlayerEvent>(OnUpgrade);
-        foreach (var currency in m_watched) eventManager.Unsubscribe<CurrencyChangedEvent>(OnCurrencyChanged, currency);
-    }
+    public void Dispose() => m_subscriptions.Dispose();
 
     public bool HasNewNotification(string cardId) => m_newNotifications.Exists(c => c.staticDataId == cardId);
 
@@ -94,12 +89,6 @@ public sealed class NotificationManager(
         && !generatorStages.StaysAtHome(card.staticDataId) && card.currencyData.ContainsTag(tagId);
 
     private UpgradeableCurrency? FindCard(string id) => Array.Find(m_allUpgradeableCurrency, card => card.staticDataId == id);
-
-    private void OnCurrencyObtained(CurrencyObtainedEvent obtained) => AddNewNotification(obtained.currency as UpgradeableCurrency);
-
-    private void OnCurrencyChanged(CurrencyChangedEvent changed) => UpdateUpgradeNotifications();
-
-    private void OnUpgrade(UpgradeCurrencyPlayerEvent upgrade) => UpdateUpgradeNotifications();
 
     private void Store()
     {

@@ -36,7 +36,7 @@ public sealed class PiggyBankManager(
         if (PiggyBank is null) return;
         m_isEnabled = settings.Get(PIGGY_BANK_ENABLED_KEY, true);
         RefreshCurrentLevel();
-        eventManager.Subscribe<ClaimGoalPlayerEvent>(OnGoalClaimed);
+        eventManager.Listen<ClaimGoalPlayerEvent>(OnGoalClaimed);
         if (CurrentLevel is not null || !content.IsMainGame() || content.currentStageIndex + 1 < MinStage) return;
         Record.Reset();
         RefreshCurrentLevel();
@@ -54,8 +54,8 @@ public sealed class PiggyBankManager(
     /// <param name="explosionOrigin">Where in the interface the Pearls set off.</param>
     public void AddCurrencyAmount(double amount, Vector2 explosionOrigin)
     {
-        if (amount > 0) feedback.Value.ShowFill(amount, explosionOrigin);
         Record.AddAmount(amount);
+        if (amount > 0) feedback.Value.ShowFill(amount, explosionOrigin);
     }
 
     /// <summary>Called once the contents are paid out.</summary>

@@ -30,7 +30,7 @@ public sealed class GoAwayReminder(
         // The time away of a start has been caught up by now
         m_isBack = offlineProgressInfo.OfflineTimestamp >= SHORTEST;
         signalBus.Subscribe<OnStoreItemTimeSkipBoughtSignal>(OnTimeSkipBought);
-        eventManager.Subscribe<OfflineProgressEndEvent>(OnBack);
+        eventManager.Listen<OfflineProgressEndEvent>(OnBack);
     }
 
     public void Tick()

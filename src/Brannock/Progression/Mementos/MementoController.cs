@@ -16,6 +16,7 @@ public sealed class MementoController(
 
     private IPlotPointSequenceData[] m_sequences = [];
     private int m_currentSequenceIndex;
+    private IDisposable? m_endListener;
     private string m_currentAssociatedStageId = "";
     /// <summary>Where a button leads once the fade is over; null lets the scenes follow in their order.</summary>
     private int? m_wantedIndex;
@@ -31,7 +32,7 @@ public sealed class MementoController(
         m_sequences = FindSequences(associatedStageId);
         if (m_sequences.Length == 0) return false;
         (m_currentAssociatedStageId, IsPlaying) = (associatedStageId, true);
-        eventManager.Subscribe<PlotPointSequenceEndedEvent>(OnSequenceEnded);
+        m_endListener = eventManager.Listen<PlotPointSequenceEndedEvent>(OnSequenceEnded);
         story.Controller.onFrameSet += OnFrameSet;
         Panel.PreviousButton.SetListener(() => GoTo(m_currentSequenceIndex - 1));
         Panel.NextButton.SetListener(PlayNextSequence);
@@ -101,7 +102,7 @@ public sealed class MementoController(
 
     private void EndReplay()
     {
-        eventManager.Unsubscribe<PlotPointSequenceEndedEvent>(OnSequenceEnded);
+        m_endListener?.Dispose();
         story.Controller.onFrameSet -= OnFrameSet;
         foreach (var button in (ReadOnlySpan<Button>)[Panel.PreviousButton, Panel.NextButton, Panel.ContinueButton, Panel.ExitButton])
             button.RemoveAllListeners();
