@@ -104,7 +104,7 @@ public sealed class CardView : Component
         if (m_levelText is not null) m_levelText.Text = card.ToDisplayableLevel();
         m_copiesBar?.Show(card);
         if (m_activityIcon is null || !IsObtained || card.modifierDataCollection.modifierDatas.Length == 0 || !card.IsCharacter()) return;
-        m_activityIcon.Sprite = m_assetService.GetModifiableIcon(CardViewData!);
+        m_activityIcon.Sprite = m_assetService.GetModifiableIcon(card);
         m_activityIcon.Node.SetActive(true);
     }
 

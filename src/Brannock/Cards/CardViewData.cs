@@ -2,8 +2,6 @@ using Tivra;
 
 namespace Brannock.Cards;
 
-public enum CardViewType { Big, Medium, Small }
-
 public enum CardViewColor
 {
     IGNORE = 0,

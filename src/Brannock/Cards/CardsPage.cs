@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Content;
 using Tivra;
 
 namespace Brannock.Cards;

@@ -16,7 +16,7 @@ public sealed partial class GameSceneAnalyticsListener
 
     public void OnProductPurchaseSuccess(OnProductPurchaseSuccessSignal purchase)
     {
-        var (product, reward) = (PurchasedProduct.Of(purchase.Product), PurchasedReward.Of(purchase.IAPReward));
+        var (product, reward) = (purchase.Product.ToPurchasedProduct(), purchase.IAPReward?.ToPurchasedReward());
         Once("already_bought_in_app", () => m_analyticsManager.SendEvent<FacebookEvent>("first_purchase"));
         m_analyticsManager.SendPurchaseEvent(product, reward, Array.ConvertAll(purchase.Rewards, ToItemData), m_content);
 

@@ -109,7 +109,9 @@ public sealed partial class GameSceneAnalyticsListener : AnalyticsListener, IGam
     /// <summary>An offer that has ended is triggered again at each load of its stage, but does not begin again.</summary>
     public void OnSpecialOfferStartedEvent(SpecialOfferStartedEvent started)
     {
-        if (started.specialOffer.isActive) m_analyticsManager.SendSpecialOfferStartedEvent(m_content, started.specialOffer);
+        if (started.specialOffer is not { isActive: true } offer) return;
+        m_analyticsManager.SendSpecialOfferStartedEvent(
+            m_content, offer.specialOfferData.id, offer.IAPProduct.id, offer.rewardIds.FirstOrDefault());
     }
 
     private void OnLoadingEnded()

@@ -83,8 +83,8 @@ public sealed partial class WexmoorGameSceneAnalyticsListener : AnalyticsListene
 
     private void OnPurchaseFailedSignal(OnProductPurchaseFailedSignal failure)
     {
-        var product = PurchasedProduct.Of(failure.Product);
-        var (itemType, count) = PurchasedReward.Of(failure.IAPReward) ?? PurchasedReward.Subscription;
+        var product = failure.Product.ToPurchasedProduct();
+        var (itemType, count) = failure.IAPReward?.ToPurchasedReward() ?? PurchasedReward.Subscription;
         Send(FailedPurchaseEvent.EVENT_NAME, new FailedPurchaseEvent(
             product.IsoCurrencyCode, (float)product.Price, product.OrderId, itemType, product.Id, count, failure.Reason.ToString()));
     }

@@ -14,6 +14,7 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
         BindFromWorld<TamselCamera>(builder);
         BindFromWorld<MapAnimationsManager>(builder);
         builder.RegisterType<InterfaceAttention>().SingleInstance();
+        builder.RegisterType<CollectorPictures>().SingleInstance();
         builder.RegisterType<Town>().As<IGameScenePart>();
     }
 

@@ -1,4 +1,3 @@
-using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Progression;
@@ -94,7 +93,7 @@ public sealed class AssetServiceTests
             "Prefabs/Screens/SpecialOfferScreen/special_offer_x.prefab Prefabs/Screens/SpecialOfferScreen/special_offer_default.prefab", ""),
         ["Carousel"] = (s => s.GetCarouselItem(), "Prefabs/Screens/StoreScreen/SpecialOffers/BanerView.prefab", ""),
         ["Explosion"] = (s => s.GetExplosionItem(), "Prefabs/ExplosionItem.prefab", "Error: Explosion item object is null"),
-        ["Selected"] = (s => s.GetSelectedNodeBackground(NodeStatus.COMPLETED), "Sprites/UI/TechTree/techtree_header_complete.png", ""),
+        ["Selected"] = (s => new NodePictures(s, null!, null!).GetSelectedNodeBackground(NodeStatus.COMPLETED), "Sprites/UI/TechTree/techtree_header_complete.png", ""),
     };
 
     public static TheoryData<string> Getters => [.. s_getters.Keys];

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
@@ -9,6 +10,12 @@ namespace Brannock.Tests.Progression;
 
 public sealed class GoalPanelTests : IDisposable
 {
+    private const string ANY_GOAL = """
+        { "_id": "any", "_amount": 2, "_currencyId": "soft_currency", "_upgradeableCurrencyId": "generator_card_sock_dryer",
+          "_generatorId": "generator_sock_dryer", "_collectorId": "collector_wishing_well", "_tradeId": "trade_common_for_rare",
+          "_tagConsumerData": { "_targetTagIds": ["tag_generator_card"] } }
+        """;
+
     private readonly GameHouse _house = new GameHouse().Start();
 
     public void Dispose() => _house.Dispose();
@@ -89,6 +96,28 @@ public sealed class GoalPanelTests : IDisposable
             line.Text = _house.Get<IGoalItemInfo>().GetGoalItemHudDescription(goal);
             Assert.True(line.Layout is { LineCount: <= 2, Spec.Size: >= 24 }, line.Text);
         });
+    }
+
+    /// <summary>One that is forgotten somewhere would ask for a small favour, under the picture of any card.</summary>
+    [Fact]
+    public void Every_kind_of_goal_has_words_and_a_picture()
+    {
+        var (words, pictures, container) = (_house.Get<IGoalItemInfo>(), _house.Get<AssetService>(), _house.Get<IDependencyContainer>());
+        Type[] unused = [typeof(CollectRewardTypeGoalData), typeof(SpendCurrenciesWithTagsGoalData)];
+        var kinds = new[] { typeof(GoalData), typeof(GoalItem) }.SelectMany(static any => any.Assembly.GetTypes())
+            .Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(IGoalData))).Except(unused);
+        Assert.All(kinds, kind =>
+        {
+            Assert.True(kind.Assembly == typeof(GoalData).Assembly || kind.IsAssignableTo(typeof(IBrannockGoalData)), "It says nothing of itself");
+            var data = (IGoalData)StoredJson.Read(ANY_GOAL, kind);
+            Assert.NotEqual("A small favour", words.GetGoalItemTitle(data));
+            Assert.NotEqual("Fill the bar. The town says thank you.", words.GetGoalItemDescription(data));
+            Assert.NotEqual("Do the town a small favour", words.GetGoalItemHudDescription(data));
+            var goal = data.Create<IGoal>(container);
+            Assert.NotNull(pictures.GetGoalIcon(goal));
+            Assert.NotNull(pictures.GetGoalProgressionIcon(goal));
+        });
+        Assert.Empty(_house.Errors);
     }
 
     private GoalItem Item(int slot) => _house.Get<UIGoalPanel>().GoalItems.Single(i => i.TrackId == slot);

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Content;
 using Brannock.Store;
 using Tivra;
 

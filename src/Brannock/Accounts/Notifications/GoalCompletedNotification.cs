@@ -1,5 +1,5 @@
+using Brannock.App;
 using Brannock.Currencies;
-using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Accounts;
@@ -21,7 +21,7 @@ public sealed class GoalCompletedNotification(CurrencyService currencyService) :
             if (rate > 0 && IsForCoins(goal))
                 Manager.ScheduleNotification(Title(GOAL_COMPLETED), Message(GOAL_COMPLETED), RoundUp(missing / rate), id);
             // For this goal the ".message" text is the headline and the ".title" text the body
-            else if (goal.goalData is GoAwayGoalData)
+            else if (goal.goalData is IBrannockGoalData { CountsTimeAway: true })
                 Manager.ScheduleNotification(Message(GO_AWAY_COMPLETED), Title(GO_AWAY_COMPLETED), RoundUp(missing), id);
         }
     }

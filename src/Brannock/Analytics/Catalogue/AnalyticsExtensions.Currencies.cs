@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.World;
+using Brannock.Currencies;
 using Tivra;
 using static Brannock.Analytics.AnalyticsParameter;
 using static Brannock.Analytics.Common;
@@ -40,7 +40,7 @@ public static partial class AnalyticsExtensions
         analyticsManager.Begin("generatorEvent", content)
             .With(ContentId, ABGroup, UserLevel)
             .With(ACTION_NAME, actionName)
-            .With("generatorName", generator.generatorData is CorvaneGeneratorData data ? data.resource : "unknow")
+            .With("generatorName", generator.generatorData is IResourceData art ? art.resource : "unknow")
             .With("generatorID", generator.generatorEntityData.generatorDataId)
             .Send();
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Brannock.App;
-using Brannock.Progression;
 using Tivra;
 using static Brannock.Analytics.Common;
 
@@ -9,7 +8,7 @@ namespace Brannock.Analytics;
 // Goals
 public static partial class AnalyticsExtensions
 {
-    private const string COMPLETION_TIME = "completionTimeInMinutes";
+    private const string COMPLETION_TIME = "completionTimeInMinutes", NO_PARAMETER = "none";
 
     /// <summary>Sends "goalBegin" for a start, "goalEnd" for a completion, and nothing for any other status.</summary>
     public static void SendGoalProgressionEvent(
@@ -41,9 +40,9 @@ public static partial class AnalyticsExtensions
 
     private static string GoalParameter(IGoalData? data) => data switch
     {
+        IBrannockGoalData own => own.ReportedParameter ?? NO_PARAMETER,
         CollectCurrenciesWithTagsGoalData tags => tags.tagConsumerData.targetTagIds.GetStringChain(),
         CollectFromGeneratorTypeGoalData generator => generator.generatorId,
-        CollectStoreTrunkGoalData trunk => trunk.IsFirstTrunk ? "True" : "False",
         CollectUpgradeableCurrencyTypeGoalData card => card.currencyId,
         GetGeneratorUnitsForGeneratorTypeGoalData generator => generator.generatorId,
         GetGeneratorUnitsForGeneratorsGoalData generators => generators.generatorAmount.ToString(CultureInfo.InvariantCulture),
@@ -51,7 +50,7 @@ public static partial class AnalyticsExtensions
         SpendCurrenciesWithTagsGoalData tags => tags.tagConsumerData.targetTagIds.GetStringChain(),
         SpendCurrencyTypeGoalData currency => currency.currencyId,
         UpgradeCurrenciesWithTagsGoalData tags => tags.tagConsumerData.targetTagIds.GetStringChain(),
-        _ => "none",
+        _ => NO_PARAMETER,
     };
 
     private static float CompletionMinutes(ISavedData record) => (record.timeModified - record.timeCreated) / 60000f;

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Offers;
 using Quillmark.Core;
 using Tivra;
 using static Brannock.Analytics.AnalyticsParameter;
@@ -79,22 +78,16 @@ public static partial class AnalyticsExtensions
             .WithIf(action == "piggy_purchased", "timeElapsedInMinutes", timeElapsedInMinutes)
             .Send();
 
-    public static void SendSpecialOfferStartedEvent(this IAnalyticsManager analyticsManager, IContent content, ISpecialOffer? specialOffer)
-    {
-        if (specialOffer is null)
-        {
-            Log.Error("SendSpecialOfferStartedEvent: there is no special offer to report");
-            return;
-        }
+    public static void SendSpecialOfferStartedEvent(
+        this IAnalyticsManager analyticsManager, IContent content, string offerId, string productId, string? rewardId) =>
         analyticsManager.Begin("specialOfferTriggered", content)
             .With(CONTENT_ID, content.staticDataId)
             .With(PlayerId, ClientVersion, Platform, EventTime)
-            .With("offerID", specialOffer.specialOfferData.id)
-            .With("productID", specialOffer.IAPProduct.id)
+            .With("offerID", offerId)
+            .With("productID", productId)
             .With(UserLevel)
-            .WithIf(specialOffer.rewardIds.Length > 0, "rewardID", specialOffer.rewardIds.FirstOrDefault())
+            .WithIf(rewardId is not null, "rewardID", rewardId)
             .Send();
-    }
 
     /// <summary>Takes out what the platform's store can verify. A receipt that can't be read gives nothing.</summary>
     private static (string? Server, string? Receipt, string? Signature) ReadReceipt(string platform, string? receipt)

@@ -1,6 +1,3 @@
-using Brannock.Store;
-using Quillmark.Core;
-
 namespace Brannock.Analytics;
 
 /// <summary>What the reports need of a product that was bought, or that could not be bought.</summary>
@@ -17,14 +14,6 @@ public sealed record PurchasedProduct(string Id, string Title, decimal Price, st
         _ => 100,
     };
 
-    /// <summary>The shop's products have no title, so the id stands in. A receipt that is no JSON names no order.</summary>
-    public static PurchasedProduct Of(Product product)
-    {
-        var id = product.definition.storeSpecificId;
-        var orderId = JsonText.ParseObject(product.receipt) is null ? "" : PurchaseService.GetProductOrderID(product);
-        return new(id, id, product.metadata.localizedPrice, product.metadata.isoCurrencyCode, orderId, product.receipt);
-    }
-
     /// <summary>Leaves the receipt out, so that no log can hold it.</summary>
     public override string ToString() => Id;
 }
@@ -34,6 +23,4 @@ public sealed record PurchasedReward(string ItemId, int Amount)
 {
     /// <summary>What is reported for a purchase that is no bundle.</summary>
     public static PurchasedReward Subscription { get; } = new("subscription", 1);
-
-    public static PurchasedReward? Of(StoreItemIAPReward? reward) => reward is null ? null : new(reward.IAPItemId, reward.Amount);
 }

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Cards;
@@ -11,6 +12,7 @@ public sealed class GeneratorBonusItem : Component
     public const int NO_LEVEL = -1;
 
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private CollectorPictures m_collectorPictures = null!;
 
     private Picture m_modifierIcon = null!;
     private Label m_modifierCurrentValue = null!;
@@ -43,7 +45,7 @@ public sealed class GeneratorBonusItem : Component
     }
 
     public void SetCurrencyIcon(ICollectorEntity collectorEntity) =>
-        m_modifierIcon.Sprite = m_assetService.GetCollectorModifierIcon(collectorEntity);
+        m_modifierIcon.Sprite = m_collectorPictures.GetCollectorModifierIcon(collectorEntity);
 
     public void SetCurrencyIcon(string resource) => m_modifierIcon.Sprite = m_assetService.GetModifierCategoryIcon(resource);
 

@@ -1,9 +1,5 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Currencies;
-using Brannock.Progression;
-using Brannock.Store;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Content;
@@ -21,10 +17,7 @@ public sealed partial class AssetService
     public const string CARD_RARE = "icon_goal_card_rare";
     public const string CARD_GENERATOR = "icon_goal_card_generator";
     public const string ICON_CLOCK_BLUE = "icon_clock_blue";
-    public const string DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY = "tech_tree_display_locked_nodes_icon";
 
-    private const string TECH_TREE = "Sprites/UI/TechTree";
-    private const string NODE_ICONS = $"{TECH_TREE}/NodeIcons";
     private const string UNIT_TARGET = $"{WORLD_UI_PATH}/{WORLD_UNIT_TARGET_ICON}";
     private const string GENERIC = $"{GENERAL_ICONS_PATH}/{GENERIC_CURRENCY}";
 
@@ -43,7 +36,6 @@ public sealed partial class AssetService
 
     [Inject(Optional = true)] private IStaticDataManager m_staticDataManager = null!;
     [Inject(Optional = true)] private CurrencyService m_currencyService = null!;
-    [Inject(Optional = true)] private ISettingsReader m_settings = null!;
 
     public SharedAsset<Sprite>? GetCurrencyIcon(ICurrencyData currencyData)
     {
@@ -91,37 +83,6 @@ public sealed partial class AssetService
         var data => CommonGoalPath(data),
     }}.png") ?? MissingGoal(goal);
 
-    public SharedAsset<Sprite>? GetNodeIcon(INode node)
-    {
-        var kind = node.nodeData.GetType().Name.Replace("Data", "", StringComparison.Ordinal);
-        var showsLock = node.GetNodeStatus() == NodeStatus.LOCKED && m_settings.Get(DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, true);
-        var icon = showsLock ? Sprite(NODE_ICONS, "lockednode_icon")
-            : node.nodeData is CurrencyRewardNodeData reward ? RewardNodeIcon(CurrencyOf(reward.currencyId))
-            : Sprite(NODE_ICONS, $"{kind.ToLowerInvariant()}_icon");
-        return icon ?? Warning<Sprite>($"[AssetService.GetNodeIcon]: The asset for the node type '{kind}' was not found")
-            ?? Sprite(NODE_ICONS, "fallback_node_icon");
-    }
-
-    public SharedAsset<Sprite>? GetNodeBackgroundIcon(INode node) => Sprite(TECH_TREE, "techtree_node_" + Word(node.GetNodeStatus()));
-
-    public SharedAsset<Sprite>? GetSelectedNodeBackground(NodeStatus nodeStatus) =>
-        Sprite(TECH_TREE, "techtree_header_" + Word(nodeStatus));
-
-    public SharedAsset<Sprite>? GetCollectorPayoutIcon(ICollectorEntity entity)
-    {
-        var balance = (CorvaneCollectorBalanceData)entity.collectorBalanceData;
-        var icon = m_staticDataManager.GetData<IRewardData>(balance.payoutRewardId) switch
-        {
-            CorvaneRandomTagCurrencyDynamicRewardData random => GetIcon(random.resource),
-            CorvaneGachaRewardData basket => GetRewardIcon(basket.resource),
-            CurrencyRewardData reward when CurrencyOf(reward.currencyId) is { } currency => GetCurrencyIcon(currency),
-            _ => null,
-        };
-        return icon ?? Error<Sprite>($"[AssetService.GetCollectorPayoutIcon]: The asset for the Collector '{balance.id}' was not found");
-    }
-
-    public SharedAsset<Sprite>? GetCollectorModifierIcon(ICollectorEntity entity) => GetCollectorPayoutIcon(entity);
-
     public SharedAsset<Sprite>? GetModifierCategoryIcon(string modifierCategoryId) =>
         modifierCategoryId.Contains("collector_payout", StringComparison.Ordinal)
             ? GetCurrencySprite(m_currencyService.SoftCurrency!.currencyData)
@@ -134,11 +95,11 @@ public sealed partial class AssetService
                 modifierCategoryId.Contains("generator_speed", StringComparison.Ordinal) ? "generator_speed" : modifierCategoryId);
 
     /// <summary>What the card improves first.</summary>
-    public SharedAsset<Sprite>? GetModifiableIcon(CardViewData cardViewData) =>
-        ModifiableIcon(cardViewData.Currency, id => m_staticDataManager.GetData<IBaseCollectorData>(id));
-
-    public SharedAsset<Sprite>? GetModifiableIcon(CostumeViewData costumeViewData) =>
-        ModifiableIcon(costumeViewData.UpgradeableCurrency, id => m_staticDataManager.GetData<IGeneratorData>(id));
+    public SharedAsset<Sprite>? GetModifiableIcon(ICurrency currency) =>
+        currency is not IUpgradeableCurrency { modifierDataCollection.modifierDatas: [var first, ..] }
+            ? Warning<Sprite>($"Icon not found for '{currency.instanceId}")
+        : first.affectAll ? GetCategoryModifierIcon(first.modifierCategoryId)
+        : CardIcon(ArtOf(m_staticDataManager.GetData<IBaseCollectorData>(first.modifiableId)?.GetUpgradeableCurrencyId()));
 
     public SharedAsset<Sprite>? GetSpecialOfferIcon(string resource, string associatedCharacterId)
     {
@@ -152,14 +113,13 @@ public sealed partial class AssetService
 
     private string CommonGoalPath(IGoalData? data) => data switch
     {
+        IBrannockGoalData own => own.PicturePath ?? GENERIC,
         AutomateGeneratorTypeGoalData or AutomateGeneratorsGoalData => $"{WORLD_UI_PATH}/{WORLD_AUTOMATE_ICON}",
         CollectCurrencyTypeGoalData collect => $"{CURRENCIES_SPRITE_PATH}/{ArtOf(collect.currencyId)}",
         SpendCurrencyTypeGoalData spend => $"{CURRENCIES_SPRITE_PATH}/{ArtOf(spend.currencyId)}",
-        CollectTimedTrunkGoalData => $"{CURRENCIES_SPRITE_PATH}/{TIMED_GACHA_ICON}",
         UpgradeCurrenciesWithTagsGoalData tags => IconByTag(tags.tagConsumerData.targetTagIds, s_upgradeIcons),
         HitGeneratorUnitTargetsGoalData or GetTotalGeneratorUnitsGoalData or GetGeneratorUnitsForGeneratorsGoalData
             or GetGeneratorUnitsForAllGeneratorsGoalData => UNIT_TARGET,
-        GoAwayGoalData => $"{GENERAL_ICONS_PATH}/{ICON_CLOCK_BLUE}",
         _ => GENERIC,
     };
 
@@ -172,20 +132,6 @@ public sealed partial class AssetService
     private static SharedAsset<Sprite>? MissingGoal(IGoal? goal) =>
         Error<Sprite>($"[AssetService.GetGoalIcon]: The asset for the goal '{goal?.goalData.id}' was not found");
 
-    private SharedAsset<Sprite>? RewardNodeIcon(ICurrencyData? currency) => currency switch
-    {
-        CorvaneUpgradeableCurrencyData card when !card.IsCharacter() && !card.ContainsTag(TivraExtensions.TAG_CHARACTER_COSTUME_CARD) =>
-            Sprite(NODE_ICONS, $"generator_node_{card.resource}_icon"),
-        not null => GetCurrencyIcon(currency),
-        null => null,
-    };
-
-    private SharedAsset<Sprite>? ModifiableIcon(ICurrency currency, Func<string, IBaseCollectorData?> find) =>
-        currency is not IUpgradeableCurrency { modifierDataCollection.modifierDatas: [var first, ..] }
-            ? Warning<Sprite>($"Icon not found for '{currency.instanceId}")
-        : first.affectAll ? GetCategoryModifierIcon(first.modifierCategoryId)
-        : CardIcon(ArtOf(find(first.modifiableId)?.GetUpgradeableCurrencyId()));
-
     private SharedAsset<Sprite>? CardIcon(string resource) => Sprite(CURRENCY_ICON_SPRITE_PATH, resource);
 
     private string? CardOf(string generatorId) => m_staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId();
@@ -195,12 +141,4 @@ public sealed partial class AssetService
 
     private string ArtOf(string? currencyId) =>
         CurrencyOf(currencyId) is { } currency ? GetResourceFromCurrencyData(currency) : currencyId ?? "";
-
-    private static string Word(NodeStatus status) => status switch
-    {
-        NodeStatus.LOCKED => "locked",
-        NodeStatus.IN_PROGRESS => "in_progress",
-        NodeStatus.COMPLETED => "complete",
-        _ => "unlocked",
-    };
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brannock.Cards;
 
 namespace Brannock.Content;
 

@@ -130,6 +130,9 @@ public sealed partial class AssetService(IAssetManager assetManager)
 
     public SharedAsset<Sprite>? GetStoreItemSprite(string storePackName) => Sprite("Sprites/UI/Store", storePackName);
 
+    /// <summary>The Almanac's art, by its path within it.</summary>
+    public SharedAsset<Sprite>? GetTechTreeSprite(string name) => Sprite("Sprites/UI/TechTree", name);
+
     public SharedAsset<Sprite>? GetUiIcon(string iconName) => Sprite(GENERAL_ICONS_PATH, $"icon_{iconName}");
 
     public SharedAsset<Sprite>? GetScreenBackground(string screenName, string backgroundName) =>

@@ -1,10 +1,11 @@
+using Brannock.App;
 using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Progression;
 
 /// <summary>Buy baskets in the store: those of its first slot, or the others.</summary>
-public class CollectStoreTrunkGoalData : GoalData
+public class CollectStoreTrunkGoalData : GoalData, IBrannockGoalData
 {
     protected bool _isFirstTrunk;
 
@@ -13,6 +14,12 @@ public class CollectStoreTrunkGoalData : GoalData
     public CollectStoreTrunkGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
 
     public virtual bool IsFirstTrunk => _isFirstTrunk;
+
+    public string? PicturePath => null;
+    public string? ReportedParameter => IsFirstTrunk.ToString();
+    public bool CountsTimeAway => false;
+
+    public string[] GetTextValues(I18N i18N) => [amount.ToDisplayableString(), ""];
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new CollectStoreTrunkGoal(this, parameters);

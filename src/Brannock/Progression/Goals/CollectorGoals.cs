@@ -1,13 +1,21 @@
+using System.Globalization;
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.Progression;
 
 /// <summary>Empty any gatherer a number of times.</summary>
-public class CollectFromAnyCollectorTypeGoalData : GoalData
+public class CollectFromAnyCollectorTypeGoalData : GoalData, IBrannockGoalData
 {
     public CollectFromAnyCollectorTypeGoalData() { }
 
     public CollectFromAnyCollectorTypeGoalData(string id, string rewardId, int targetAmount) : base(id, rewardId, targetAmount) { }
+
+    public string? PicturePath => null;
+    public string? ReportedParameter => null;
+    public bool CountsTimeAway => false;
+
+    public string[] GetTextValues(I18N i18N) => [amount.ToString(CultureInfo.CurrentCulture), ""];
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new CollectFromAnyCollectorTypeGoal(this, parameters, container.Resolve<IContent>());
@@ -20,7 +28,7 @@ public class CollectFromAnyCollectorTypeGoal(CollectFromAnyCollectorTypeGoalData
 }
 
 /// <summary>Empty the gatherers of one kind a number of times.</summary>
-public class CollectFromCollectorTypeGoalData : GoalData
+public class CollectFromCollectorTypeGoalData : GoalData, IBrannockGoalData
 {
     protected string _collectorId = "";
 
@@ -30,6 +38,13 @@ public class CollectFromCollectorTypeGoalData : GoalData
         : base(id, rewardId, targetAmount) => _collectorId = collectorId;
 
     public virtual string collectorId => _collectorId;
+
+    public string? PicturePath => null;
+    public string? ReportedParameter => null;
+    public bool CountsTimeAway => false;
+
+    public string[] GetTextValues(I18N i18N) =>
+        [amount.ToString(CultureInfo.CurrentCulture), i18N.Get($"currency.collector.{collectorId}.name")];
 
     protected override IGoal CreateGoal(GoalParameters parameters, IDependencyContainer container) =>
         new CollectFromCollectorTypeGoal(this, parameters, container.Resolve<IContent>());

@@ -33,6 +33,7 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
     /// <summary>Null for a kind without texts.</summary>
     private string[]? GetParameters(IGoalData data) => data switch
     {
+        IBrannockGoalData own => own.GetTextValues(i18N),
         CollectCurrencyTypeGoalData collect => [NameOf(collect.currencyId), ""],
         SpendCurrencyTypeGoalData spend => [NameOf(spend.currencyId), ""],
         GetGeneratorUnitsForGeneratorTypeGoalData units => [Plain(units.amount), NameOfCard(units.generatorId)],
@@ -43,13 +44,9 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
         UpgradeCurrenciesWithTagsGoalData tags =>
             [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
         MakeTradeTypeGoalData trade => [trade.amount.ToDisplayableString(), i18N.Get($"trade.{trade.tradeId}.name")],
-        GoAwayGoalData => [(data.amount * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(), ""],
-        CollectFromCollectorTypeGoalData collector =>
-            [Plain(collector.amount), i18N.Get($"currency.collector.{collector.collectorId}.name")],
-        GetGeneratorUnitsForAllGeneratorsGoalData or GetTotalGeneratorUnitsGoalData or CollectFromAnyCollectorTypeGoalData =>
-            [Plain(data.amount), ""],
-        AutomateGeneratorsGoalData or CollectCurrenciesWithTagsGoalData or UpgradeAnyCurrencyGoalData or CollectTimedTrunkGoalData
-            or CollectStoreTrunkGoalData or MakeAnyTradeGoalData => [data.amount.ToDisplayableString(), ""],
+        GetGeneratorUnitsForAllGeneratorsGoalData or GetTotalGeneratorUnitsGoalData => [Plain(data.amount), ""],
+        AutomateGeneratorsGoalData or CollectCurrenciesWithTagsGoalData or UpgradeAnyCurrencyGoalData or MakeAnyTradeGoalData =>
+            [data.amount.ToDisplayableString(), ""],
         _ => null,
     };
 

@@ -18,7 +18,7 @@ public readonly record struct GoalProgress(float Share, string Text)
             GetUpgradesForCurrencyTypeGoal => Count((float)((amount + 1) * share / amount), (amount * share) + 1, amount + 1),
             // The share is a little off: 10 of 10 must not read 9
             GetGeneratorUnitsForGeneratorTypeGoal or GetTotalGeneratorUnitsGoal => Count(share, Math.Round(amount * share), amount),
-            GoAwayGoal => new(share, $"{Duration(amount * share)}/{Duration(amount)}"),
+            { goalData: IBrannockGoalData { CountsTimeAway: true } } => new(share, $"{Duration(amount * share)}/{Duration(amount)}"),
             _ => Count(share, amount * share, amount),
         };
     }

@@ -12,13 +12,14 @@ public sealed class NodeSeal : Component
     private Picture m_emblem = null!;
 
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private NodePictures m_pictures = null!;
     [Inject] private NodeItemInfo m_nodeItemInfo = null!;
 
     public void Show(INode node)
     {
         var isLocked = node.GetNodeStatus() == NodeStatus.LOCKED;
-        m_background.Sprite = m_assetService.GetNodeBackgroundIcon(node);
-        m_nodeIcon.Sprite = m_currencyIcon.Sprite = m_assetService.GetNodeIcon(node);
+        m_background.Sprite = m_pictures.GetNodeBackgroundIcon(node);
+        m_nodeIcon.Sprite = m_currencyIcon.Sprite = m_pictures.GetNodeIcon(node);
         var showsPortrait = !isLocked && m_nodeItemInfo.GetRewardCard(node.nodeData)?.IsCharacter() == true;
         m_currencyIcon.Node.SetActive(showsPortrait);
         m_nodeIcon.Node.SetActive(!showsPortrait);

@@ -49,7 +49,7 @@ public sealed class TechTreeResearchNode : Component
         var isLocked = status == NodeStatus.LOCKED;
         m_seal.Show(node);
         m_notificationIcon.SetActive(node.CanUpgrade(false));
-        m_levelBack.SetActive(!isLocked || m_settings.Get(AssetService.DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, false));
+        m_levelBack.SetActive(!isLocked || m_settings.Get(NodePictures.DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, false));
         m_levelText.Text = isLocked ? m_i18N.Get(LOCKEDNODE_TEXT_KEY) : node.LevelText();
         RefreshLines(status);
     }

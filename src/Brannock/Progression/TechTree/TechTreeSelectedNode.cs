@@ -34,7 +34,7 @@ public sealed class TechTreeSelectedNode : Component
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
-    [Inject] private AssetService m_assetService = null!;
+    [Inject] private NodePictures m_pictures = null!;
     [Inject] private NodeItemInfo m_nodeItemInfo = null!;
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private ISettingsReader m_settings = null!;
@@ -66,7 +66,7 @@ public sealed class TechTreeSelectedNode : Component
         var status = node.GetNodeStatus();
         var showsRequirements = status == NodeStatus.LOCKED && !m_settings.Get(LOCKED_NODES_DESCRIPTION_KEY, false);
         m_seal.Show(node);
-        m_header.Sprite = m_assetService.GetSelectedNodeBackground(status);
+        m_header.Sprite = m_pictures.GetSelectedNodeBackground(status);
         m_levelText.Text = node.LevelText("lv");
         m_levelText.Node.SetActive(status != NodeStatus.LOCKED);
         m_upgradeButton.Node.SetActive(status is NodeStatus.IN_PROGRESS or NodeStatus.UNLOCKED);

@@ -30,6 +30,7 @@ public sealed partial class CollectorPanel : Component
     private string m_collectSound = "";
 
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private CollectorPictures m_pictures = null!;
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
@@ -120,7 +121,7 @@ public sealed partial class CollectorPanel : Component
     {
         m_generatorPanelManager.CollectorPanels[m_entity.collectorData.id] = this;
         m_collectorIcon.Sprite = m_collectButtonIcon.Sprite =
-            IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_assetService.GetCollectorPayoutIcon(m_entity);
+            IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_pictures.GetCollectorPayoutIcon(m_entity);
         m_collectorNameText.Text = m_i18N.GetCurrencyName(m_upgradeableCurrency.currencyData);
         m_unlockCostIcon.Sprite = m_assetService.GetCurrencySprite(Balance.buyCurrencyId);
         m_unlockCostText.Text = m_entity.costToBuy.ToDisplayableString();

@@ -43,6 +43,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
 
     [Inject] private IContent m_content = null!;
     [Inject] private TamselCamera m_camera = null!;
+    [Inject] private CollectorPictures m_pictures = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
 
     private ICollectorEntity m_collectorEntity = null!;
@@ -62,7 +63,7 @@ public sealed class UpgradeCollectorScreen : UpgradeBaseCollectorScreen
         m_collectorPreviewImage.Sprite = AssetService.GetUnlockedAvatar(AssetService.GetResourceFromCurrencyData(card.currencyData));
         m_loreText.Node.SetActive(I18N.HasCollectorLore(card.currencyData));
         if (m_loreText.Node.ActiveSelf) m_loreText.Text = I18N.GetCollectorLore(card.currencyData);
-        m_payoutIcon.Sprite = AssetService.GetCollectorPayoutIcon(collector);
+        m_payoutIcon.Sprite = m_pictures.GetCollectorPayoutIcon(collector);
         m_payoutLabel.Text = collector.payout.ToDisplayableStringFloor();
         // Before the purchase its duration is that of the short first round; the usual one is shown instead
         var hasOwnDuration = collector.IsBought() && collector.duration > SHORTEST_DURATION;

@@ -51,6 +51,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     private readonly Color m_obtainedColor = Color.White, m_notObtainedColor = InGameColors.GREYED_OUT;
 
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private CollectorPictures m_pictures = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private AudioManager m_audioManager = null!;
@@ -93,7 +94,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
         m_generatorImage.Node.SetActive(Collector is not null);
         if (Collector is null) m_generatorView.Init(producer as IGeneratorEntity, card);
         else m_generatorImage.Sprite = m_assetService.GetUnlockedAvatar(m_upgradeableCurrencyData.resource);
-        m_payoutIcon.Sprite = Collector is { } collector ? m_assetService.GetCollectorPayoutIcon(collector)
+        m_payoutIcon.Sprite = Collector is { } collector ? m_pictures.GetCollectorPayoutIcon(collector)
             : m_assetService.GetCurrencySprite(m_currencyService.IdleCurrency!.currencyData);
     }
 

@@ -1,0 +1,3 @@
+namespace Brannock.Content;
+
+public enum CardViewType { Big, Medium, Small }
