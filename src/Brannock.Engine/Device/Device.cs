@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Brannock.Files;
 
 namespace Brannock.Engine;
 

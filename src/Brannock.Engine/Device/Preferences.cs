@@ -1,3 +1,4 @@
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Engine;

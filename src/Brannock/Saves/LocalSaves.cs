@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brannock.App;
+using Brannock.Files;
 using Skelmir.Models.Entities;
 using Tivra;
 

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Files;
 using Tivra;
 
 namespace Brannock.Saves;

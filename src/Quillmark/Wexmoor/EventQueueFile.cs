@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.Files;
 
 namespace Quillmark.Services.Wexmoor;
 

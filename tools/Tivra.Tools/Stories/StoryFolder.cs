@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Tivra.Tools;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Store;

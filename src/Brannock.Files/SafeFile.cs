@@ -1,0 +1,87 @@
+using System.Text;
+
+namespace Brannock.Files;
+
+/// <summary>
+/// Reads and replaces what the programs keep. A virus scanner, a backup or a sync client may hold a file for a moment, and
+/// Windows then refuses what Linux allows, so each step is tried again for a quarter of a second. What still fails after
+/// that throws an <see cref="IOException"/> or an <see cref="UnauthorizedAccessException"/>. While somebody plays, the main
+/// thread must not wait for it.
+/// </summary>
+public static class SafeFile
+{
+    private const int TRIES = 10;
+    private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
+
+    /// <summary>Null without a file.</summary>
+    public static string? ReadText(string path) => Read(path, static file => new StreamReader(file).ReadToEnd());
+
+    /// <summary>Null without a file.</summary>
+    public static byte[]? ReadBytes(string path) => Read(path, static file =>
+    {
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    });
+
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>A kill at any moment leaves the old file or the new one, never half of it.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var fresh = path + ".new";
+        using (var file = Try(() => File.Create(fresh)))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        Move(fresh, path);
+    }
+
+    /// <summary>Takes the place of a file that is there already.</summary>
+    public static void Move(string path, string newPath) => Try(() => File.Move(path, newPath, overwrite: true));
+
+    /// <summary>Does nothing without a file.</summary>
+    public static void Delete(string path)
+    {
+        if (File.Exists(path)) Try(() => File.Delete(path));
+    }
+
+    /// <summary>Shared with everybody, so that reading a file keeps nobody from replacing it.</summary>
+    private static T? Read<T>(string path, Func<FileStream, T> read) where T : class => Try(() =>
+    {
+        try
+        {
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            return read(file);
+        }
+        catch (Exception e) when (IsMissing(e))
+        {
+            return null;
+        }
+    });
+
+    private static void Try(Action step) => Try(() =>
+    {
+        step();
+        return true;
+    });
+
+    private static T Try<T>(Func<T> step)
+    {
+        for (var pause = s_firstPause;; pause += s_firstPause)
+        {
+            try
+            {
+                return step();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsMissing(e) && pause < TRIES * s_firstPause)
+            {
+                Thread.Sleep(pause);
+            }
+        }
+    }
+
+    private static bool IsMissing(Exception e) => e is FileNotFoundException or DirectoryNotFoundException;
+}
