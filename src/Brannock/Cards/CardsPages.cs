@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Offers;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -24,8 +23,6 @@ public static class CardsPages
             .Show(new(services.Card("generator_card_balloon_post"), new(card, false, "", CardViewColor.IGNORE)))),
         Raised("Helpers", "character_card_barnaby_e1", static (services, _) =>
             services.Screen<GeneratorCharacterBonusScreen>().Show(new(services.Card("generator_card_puddle_course")))),
-        new("Welcome back", Show: static services =>
-            services.Resolve<OfflineProfitScreenCheck>().OfflineProfit(123_456, offlineTimestamp: 27_000_000, isToAppearAdButton: true)),
     ];
 
     private static GamePage Finding(string name, string cardId) => new(name, Show: services => services.Card(cardId).Add(1));

@@ -5,6 +5,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Debug;
 using Brannock.Hud;
+using Brannock.Lessons;
 using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
@@ -72,11 +73,12 @@ public static class Features
     [
         .. AccountsPages.All,
         .. CardsPages.All,
+        .. HudPages.All,
+        .. LessonsPages.All,
         .. LiveEventsPages.All,
         .. OffersPages.All,
         .. ProgressionPages.All,
         .. StorePages.All,
-        .. StoryPages.All,
         .. WorldPages.All,
     ];
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
@@ -9,14 +10,6 @@ using Brannock.World;
 using Tivra;
 
 namespace Brannock.Hud;
-
-/// <summary>What the balloon over the Market's tab needs to know of the piggy bank.</summary>
-public interface IPiggyBankPrompt
-{
-    bool IsAvailable { get; }
-    /// <summary>It holds all that its level takes.</summary>
-    bool IsFull { get; }
-}
 
 /// <summary>
 /// Decides what the balloon over the Market's tab shows: the free basket, the full piggy bank or nothing. Also shows the inbox
@@ -41,7 +34,7 @@ public sealed class BottomNotificationsHelper : Component
     [Inject] private ITutorialManager m_tutorialManager = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private IEventManager m_eventManager = null!;
-    [Inject(Optional = true)] private IPiggyBankPrompt? m_piggyBank = null;
+    [Inject] private PiggyBankManager m_piggyBank = null!;
 
     private bool m_isPiggyBankCooldownReady;
     private Routine? m_piggyBankCooldown;
@@ -80,6 +73,7 @@ public sealed class BottomNotificationsHelper : Component
     {
         UntilDestroyed(m_signalBus.Listen<OnMessageReceivedResponseSignal>(_ => m_messageGiftBalloon.UpdateIcon()));
         UntilDestroyed(m_signalBus.Listen<OnMessageRequestResponseSignal>(_ => m_messageGiftBalloon.UpdateIcon()));
+        UntilDestroyed(m_signalBus.Listen<PiggyBankEmptiedSignal>(_ => ResetPiggyBankNotificationCooldown(forceReset: true)));
     }
 
     protected override void Start()
@@ -89,7 +83,7 @@ public sealed class BottomNotificationsHelper : Component
         UntilDestroyed(m_eventManager.Listen<CreateGoalPlayerEvent>(OnGoalCreated));
         UntilDestroyed(m_signalBus.Listen<OnScreenBeforeShowSignal>(OnScreenBeforeShow));
         TryTimerTrunk();
-        if (m_notificationBalloon.CurrentCategory != StoreItemCategory.NONE || m_piggyBank is not { IsAvailable: true }) return;
+        if (m_notificationBalloon.CurrentCategory != StoreItemCategory.NONE || !m_piggyBank.IsAvailable) return;
         TryPiggyBank();
         StartPiggyBankCooldown();
     }

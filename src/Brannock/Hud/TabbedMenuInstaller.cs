@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Offers;
 using Brannock.Ui;
 using Brannock.World;
@@ -24,6 +23,5 @@ public sealed class TabbedMenuInstaller : Module
         builder.RegisterModule<NotificationArrowInstaller>();
         builder.DeclareSignal<OnScenaryChangeSignal>();
         builder.DeclareSignal<OnApplicationPauseSignal>();
-        builder.RegisterType<NotificationManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
     }
 }

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Story;
 
 namespace Brannock.LiveEvents;
 
@@ -16,6 +17,7 @@ public sealed class LiveEventsInstaller : Module
         builder.DeclareSignal<OnLeaderboardFinishedSignal>();
         builder.DeclareSignal<OnLeaderboardButtonClickSignal>();
 
+        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<ICorvanePlayerEventsService>().PlotPointsPath)).SingleInstance();
         builder.RegisterType<CalendarPoller>().SingleInstance();
         builder.RegisterType<EventContentLoader>().SingleInstance();
         builder.RegisterType<EventTravel>().SingleInstance();

@@ -4,6 +4,9 @@ public sealed record PiggyBankInfoSignal(
     string Action, string PiggyBankId, int PiggyBankLevel, double CurrentAmount, double LevelAmount, string ProductId, string RewardId,
     double AddedAmount, long TimeElapsedInMinutes);
 
+/// <summary>The player has bought the piggy bank, and has its contents.</summary>
+public sealed record PiggyBankEmptiedSignal;
+
 /// <summary>The player's answer to the question about tracking.</summary>
 public sealed record OnIDFAResponse(bool Allowed);
 

@@ -30,6 +30,7 @@ public sealed class OffersInstaller : Module
         builder.Register(static _ => new IDFARequester()).As<IGameScenePart>().ExternallyOwned();
 
         builder.DeclareSignal<PiggyBankInfoSignal>();
+        builder.DeclareSignal<PiggyBankEmptiedSignal>();
         builder.DeclareSignal<OnIDFAResponse>();
         builder.DeclareSignal<FloatingRewardProgressSignal>();
         builder.DeclareSignal<OnOfferwallRewardAcceptedSignal>();

@@ -22,6 +22,8 @@ public static class OffersPages
         Page("Bonus video",
             static services => services.Resolve<BonusVideoAdButton>().Show(services.Resolve<BonusVideoAdManager>().OpenScreen)),
         Page("Bonus video offer", static services => services.Resolve<BonusVideoAdManager>().OpenScreen()),
+        new("Welcome back", Show: static services =>
+            services.Resolve<OfflineProfitScreenCheck>().OfflineProfit(123_456, offlineTimestamp: 27_000_000, isToAppearAdButton: true)),
         Page("Gull", static services => Coroutiner.WaitForSeconds(services.Resolve<FloatingRewardController>().ShowFloatingReward, 1)),
         Page("Parcel", static services => services.Screen<MultiplyRewardScreen>().Show(new(
             FloatingRewardController.MULTIPLY_REWARD_SCREEN_TITLE_KEY, new(TivraExtensions.SOFT_CURRENCY_ID, 15), "", 3, null, Cost: 5))),

@@ -1,6 +1,4 @@
 using Autofac;
-using Brannock.Cards;
-using Brannock.World;
 using Tivra.PlotPoint;
 
 namespace Brannock.Story;
@@ -12,12 +10,9 @@ public sealed class StoryInstaller : Module
     {
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<PPMain>().Controller).AsSelf().As<IPlotPointController>().SingleInstance().ExternallyOwned();
-        builder.Register(static c => PlotPointApprovedActors.Read(c.Resolve<LiveEvents.ICorvanePlayerEventsService>().PlotPointsPath))
-            .SingleInstance();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
         builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();
-        builder.RegisterType<FirstCoinSceneCamera>().AsImplementedInterfaces().SingleInstance();
-        builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
+        builder.RegisterType<InterfaceAttention>().SingleInstance();
         builder.RegisterType<TutorialRunner>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<TutorialRunner>().Pointer).SingleInstance();
         builder.DeclareSignal<OnTutorialStepSignal>();

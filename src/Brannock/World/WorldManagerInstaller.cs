@@ -1,6 +1,6 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Story;
+using Brannock.Ui;
 
 namespace Brannock.World;
 
@@ -12,13 +12,15 @@ public sealed class WorldManagerInstaller(Func<Node> world) : Module
         builder.DeclareSignal<OnCreateWorldCompletedSignal>();
         BindFromWorld<WorldManager>(builder);
         BindFromWorld<TamselCamera>(builder);
+        BindFromWorld<ITownCamera>(builder);
         BindFromWorld<MapAnimationsManager>(builder);
-        builder.RegisterType<InterfaceAttention>().SingleInstance();
         builder.RegisterType<CollectorPictures>().SingleInstance();
+        builder.RegisterType<FirstCoinSceneCamera>().AsImplementedInterfaces().SingleInstance();
+        builder.RegisterType<GeneratorHeroMomentManager>().SingleInstance();
         builder.RegisterType<Town>().As<IGameScenePart>();
     }
 
-    private void BindFromWorld<T>(ContainerBuilder builder) where T : Component =>
+    private void BindFromWorld<T>(ContainerBuilder builder) where T : class =>
         builder.Register(_ => world().GetInChildren<T>() ?? throw new InvalidOperationException($"The town has no {typeof(T).Name}"))
             .ExternallyOwned();
 

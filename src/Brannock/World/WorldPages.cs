@@ -1,9 +1,6 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Currencies;
-using Brannock.Hud;
-using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -23,8 +20,6 @@ public static class WorldPages
         {
             Prepare = static services => services.Card("character_card_odette_e2").Add(1),
         },
-        new("Busy town", "stage_006", static services => services.Resolve<BottomNotificationsHelper>()
-            .SetNotificationBalloon(StoreItemCategory.TIMED_GACHA)) { Prepare = PrepareBusyTown },
         new("Late town", "stage_004") { Prepare = static services => GalleryTown.BuyBusinesses(services, 4) },
         GalleryTown.Page("Opening", 5, forSale: 4, coins: 1e6) with
         {
@@ -40,18 +35,6 @@ public static class WorldPages
             .Create<AutomateGeneratorScreenController>(services.Resolve<IContent>().latestStage.generatorEntities[0]!))),
         GamePage.Of(GalleryPage.OfLayout("Pixels", "gallery/Pixels")),
     ];
-
-    /// <summary>One business beyond its last target, others that can be bought above the window, and a collector at work.</summary>
-    private static void PrepareBusyTown(ILifetimeScope services)
-    {
-        var (content, currencies) = (services.Resolve<IContent>(), services.Resolve<CurrencyService>());
-        GalleryTown.BuyBusinesses(services, 1);
-        currencies.IdleCurrency!.Add(1e45);
-        currencies.SoftCurrency!.Add(100);
-        var first = content.latestStage.generatorEntities[0]!;
-        first.IncrementGeneratorUnit(first.generatorUnitTargetSequence.generatorUnitTargets[^1].generatorUnitAmount);
-        content.collectorEntities[0].Buy();
-    }
 
     private static void RaiseToNewLook(ILifetimeScope services)
     {

@@ -35,7 +35,7 @@ public sealed class StoreBalloonTests
     }
 
     [Fact]
-    public void A_full_piggy_bank_prompts_until_the_market_is_seen_and_again_after_the_cooldown()
+    public void A_full_piggy_bank_prompts_until_the_market_is_seen_and_after_the_cooldown_until_it_is_bought()
     {
         using var house = new GameHouse
         {
@@ -53,5 +53,7 @@ public sealed class StoreBalloonTests
         Assert.False(house.Shows(BALLOON));
         house.Run(0.5f);
         Assert.True(house.Shows(BALLOON));
+        boot.OnPiggyBankBought();
+        Assert.False(house.Shows(BALLOON));
     }
 }

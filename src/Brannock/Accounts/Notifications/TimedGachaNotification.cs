@@ -1,7 +1,7 @@
 using Brannock.App;
-using Brannock.Hud;
 using Brannock.LiveEvents;
 using Brannock.Store;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Accounts;
@@ -14,7 +14,7 @@ public sealed class TimedGachaNotification : BaseNofiticationScheduler
 
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
     [Inject] private ITimerService m_timerService = null!;
-    [Inject] private MenuBottomHUD m_menu = null!;
+    [Inject] private IHomeMenu m_menu = null!;
 
     public TimedGachaNotification(IEventManager eventManager, IPrefsManager prefsManager, IStoreManager storeManager, IContent content)
     {

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
@@ -31,7 +30,7 @@ public sealed class SettingsScreen : UIScreen<IScreenController>, IMenuScreen
     [Inject] private StockDialogs m_dialogs = null!;
     [Inject] private IMessageGiftManager m_messageGiftManager = null!;
     [Inject] private PurchaseService m_purchaseService = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
+    [Inject] private IHomeMenu m_menuBottomHUD = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;

@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
@@ -42,7 +41,7 @@ public sealed class UpgradeCharacterScreen : UIScreen<UpgradeCharacterScreenCont
     [Inject] private NotificationManager m_notificationManager = null!;
     [Inject] private CardUpgrades m_cardUpgrades = null!;
     [Inject] private BuyMissingItemScreenController.Factory m_buyMissingFactory = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
+    [Inject] private IHomeMenu m_menuBottomHUD = null!;
     [Inject] private CostumeView.Factory m_costumeFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;

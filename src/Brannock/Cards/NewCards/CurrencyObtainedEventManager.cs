@@ -1,7 +1,6 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -31,7 +30,7 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
     [Inject] private Instantiator m_instantiator = null!;
     [Inject] private IResources m_resources = null!;
     [Inject] private AssetService m_assetService = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHud = null!;
+    [Inject] private IHomeMenu m_menuBottomHud = null!;
 
     public bool IsUnlockAnimationPlaying { get; private set; }
 

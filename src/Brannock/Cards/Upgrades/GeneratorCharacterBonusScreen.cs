@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Hud;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;
@@ -34,7 +33,7 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHud = null!;
+    [Inject] private IHomeMenu m_menuBottomHud = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private CurrencyService m_currencyService = null!;

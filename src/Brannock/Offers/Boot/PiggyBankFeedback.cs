@@ -1,7 +1,6 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
@@ -12,7 +11,7 @@ namespace Brannock.Offers;
 
 /// <summary>What the interface shows when the piggy bank is filled or emptied.</summary>
 public sealed class PiggyBankFeedback(
-    MenuBottomHUD menu, UIGoalPanel goalPanel, BottomNotificationsHelper notifications, InterfaceAttention attention,
+    IHomeMenu menu, UIGoalPanel goalPanel, SignalBus signalBus, InterfaceAttention attention,
     ScreenManager screenManager, UIExplosionService explosionService, AssetService assetService, AudioManager audioManager)
 {
     private const string PIGGY_BANK_HUD_ICON = "piggy_bank", STORE_HUD_ICON = "store";
@@ -31,7 +30,7 @@ public sealed class PiggyBankFeedback(
 
     public void ShowEmptied()
     {
-        notifications.ResetPiggyBankNotificationCooldown(forceReset: true);
+        signalBus.Fire<PiggyBankEmptiedSignal>();
         if (screenManager.IsShown<UIStoreScreen>()) screenManager.GetScreen<UIStoreScreen>().Refresh();
     }
 

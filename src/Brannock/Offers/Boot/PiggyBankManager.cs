@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Hud;
 using Brannock.Store;
 using Tivra;
 
@@ -8,7 +7,7 @@ namespace Brannock.Offers;
 /// <summary>Fills the piggy bank with every claimed goal and moves it on a level when it is bought.</summary>
 public sealed class PiggyBankManager(
     ILoaderService loaderService, IContent content, IEventManager eventManager, ITimerService timerService, ISettingsReader settings,
-    ProductChoice productChoice, SignalBus signalBus, Lazy<PiggyBankFeedback> feedback) : IPiggyBankPrompt, IGameScenePart
+    ProductChoice productChoice, SignalBus signalBus, Lazy<PiggyBankFeedback> feedback) : IGameScenePart
 {
     private const string PIGGY_BANK_ENABLED_KEY = "piggy_bank_enabled", PIGGY_BANK_MIN_STAGE_KEY = "piggy_bank_min_stage";
     private const string GOAL_MIN_AMOUNT_KEY = "piggy_bank_min_amount", GOAL_MAX_AMOUNT_KEY = "piggy_bank_max_amount";
@@ -24,6 +23,7 @@ public sealed class PiggyBankManager(
     /// <summary>Counted from 1.</summary>
     public int MinStage => settings.Get(PIGGY_BANK_MIN_STAGE_KEY, PIGGY_BANK_MIN_STAGE_DEFAULT_VALUE);
     public bool IsAvailable => m_isEnabled && CurrentLevel is not null;
+    /// <summary>It holds all that its level takes.</summary>
     public bool IsFull => CurrentAmount >= CurrentLevel?.amount;
     /// <summary>Not a whole number.</summary>
     public double CurrentAmount => PiggyBank?.piggyBankSavedData.currentAmount ?? 0;

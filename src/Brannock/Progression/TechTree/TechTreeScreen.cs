@@ -1,6 +1,5 @@
 using System.Collections;
 using Brannock.Currencies;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -15,7 +14,7 @@ public sealed class TechTreeScreen : UIScreen<IScreenController>, IMenuScreen
     private float m_focusTweenDuration = 0.5f;
 
     [Inject] private IEventManager m_eventManager = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
+    [Inject] private IHomeMenu m_menuBottomHUD = null!;
     [Inject] private CurrencyService m_currencyService = null!;
 
     private readonly Dictionary<string, TechTreeResearchNode> m_nodes = [];

@@ -1,6 +1,5 @@
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -8,7 +7,7 @@ namespace Brannock.Store;
 
 /// <summary>Takes the player to a section of the market.</summary>
 public sealed class StoreGuide(
-    ScreenManager screenManager, MenuBottomHUD menu, CurrencyService currencyService, ICurrencyManager currencyManager,
+    ScreenManager screenManager, IHomeMenu menu, CurrencyService currencyService, ICurrencyManager currencyManager,
     FloatingText.Factory floatingText, AudioManager audioManager, I18NBrannock i18N)
 {
     public const string NOT_ENOUGH_KEY = "floating_text.not_enough";

@@ -1,4 +1,3 @@
-using Brannock.Hud;
 using Brannock.Ui;
 
 namespace Brannock.Store;
@@ -9,7 +8,7 @@ public sealed class UIStoreButton : Component
     private Button m_button = null!;
 
     [Inject] private StoreGuide m_guide = null!;
-    [Inject] private MenuBottomHUD m_menu = null!;
+    [Inject] private IHomeMenu m_menu = null!;
 
     public StoreItemCategory Category { get; set; }
     public Button Button => m_button;

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -40,7 +39,7 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
     [Inject] protected ScreenManager Screens { get; private set; } = null!;
     [Inject] private InformationScreenController.Factory m_pageFactory = null!;
     [Inject] private ITutorialManager m_tutorialManager = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
+    [Inject] private IHomeMenu m_menuBottomHUD = null!;
 
     /// <summary>Counted from 1, as the player sees it.</summary>
     protected int Chapter => Content.currentStageIndex + 1;

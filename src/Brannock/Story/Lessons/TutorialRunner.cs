@@ -1,7 +1,6 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -172,7 +171,7 @@ public sealed class TutorialRunner(
             Stop(isCompleted: true);
             return;
         }
-        m_step = new(m_steps.Current, tutorial.IsLed, Pointer, scope.Resolve<TamselCamera>());
+        m_step = new(m_steps.Current, tutorial.IsLed, Pointer, scope.Resolve<ITownCamera>());
         if (hasEndedStep) Announce(tutorial.staticDataId, isCompleted: false);
     }
 

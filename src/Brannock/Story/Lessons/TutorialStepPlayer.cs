@@ -1,9 +1,9 @@
-using Brannock.World;
+using Brannock.Ui;
 
 namespace Brannock.Story;
 
 /// <summary>Plays one step: brings its target into view, keeps the hand on it, and knows when the step is over.</summary>
-internal sealed class TutorialStepPlayer(TutorialStep step, bool isLed, TutorialPointer pointer, TamselCamera camera) : IDisposable
+internal sealed class TutorialStepPlayer(TutorialStep step, bool isLed, TutorialPointer pointer, ITownCamera camera) : IDisposable
 {
     private const float LONGEST_ABSENCE = 3, SCROLL_SECONDS = 0.3f;
     /// <summary>A tap that was meant for something else must not end a look.</summary>

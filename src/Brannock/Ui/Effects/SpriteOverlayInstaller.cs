@@ -1,6 +1,5 @@
 using Autofac;
 using Brannock.App;
-using Brannock.World;
 
 namespace Brannock.Ui;
 
@@ -10,7 +9,6 @@ public sealed class SpriteOverlayInstaller : Module
     {
         builder.DeclareSignal<SpriteOverlay.ShowSignal>();
         builder.DeclareSignal<SpriteOverlay.HideSignal>();
-        builder.RegisterType<GeneratorHeroMomentManager>().SingleInstance();
         builder.RegisterType<Darkness>().As<IGameScenePart>().SingleInstance();
     }
 

@@ -3,7 +3,6 @@ using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Startup;
 
 namespace Brannock.Ui;
 
@@ -25,7 +24,7 @@ public sealed class LoadingScreen : Component
     private Picture m_inGameBackground = null!;
     private Picture m_inGameLabelImage = null!;
     private Picture m_eventBackground = null!;
-    private LoadingBuildInformation m_loadingBuildInformation = null!;
+    private Node m_loadingBuildInformation = null!;
 
     [Inject] private ContentIdentity m_identity = null!;
     [Inject] private I18NBrannock m_i18n = null!;
@@ -145,7 +144,7 @@ public sealed class LoadingScreen : Component
         m_eventInGameLoadingContent.SetActive(isEvent);
         m_inGameLoadingContent.SetActive(state == LoadingScreenStates.BetweenStages);
         m_initialLoadingContent.SetActive(state != LoadingScreenStates.BetweenStages && !isEvent);
-        m_loadingBuildInformation.Node.SetActive(state == LoadingScreenStates.Initial);
+        m_loadingBuildInformation.SetActive(state == LoadingScreenStates.Initial);
     }
 
     /// <summary>Sets the bar and its percentage.</summary>

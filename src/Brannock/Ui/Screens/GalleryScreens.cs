@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.Hud;
 
 namespace Brannock.Ui;
 
@@ -9,5 +8,5 @@ public static class GalleryScreens
     public static T Screen<T>(this ILifetimeScope services) where T : class, IUIScreen => services.Resolve<ScreenManager>().GetScreen<T>();
 
     public static void OpenTab(this ILifetimeScope services, MenuButtonTypes tab) =>
-        services.Resolve<MenuBottomHUD>().SetButtonSelected(tab);
+        services.Resolve<IHomeMenu>().SetButtonSelected(tab);
 }

@@ -1,13 +1,5 @@
 namespace Brannock.Ui;
 
-/// <summary>Goes back to the town when Back is pressed with no screen open.</summary>
-public interface IHomeMenu
-{
-    void SelectHome();
-    /// <summary>Of its bar, which rises over an open page.</summary>
-    short Order { get; }
-}
-
 /// <summary>One instance a screen class, the stack of those shown with their orders, and the Back key.</summary>
 [RunOrder(int.MinValue)]
 public class ScreenManager(

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Ui;
@@ -38,9 +37,6 @@ public sealed class UICurrency : Component
 
     /// <summary>Lies over the counter while a tutorial waits for a tap on it.</summary>
     public Button TutorialButton => m_tutorialButton;
-
-    /// <summary>Null for a counter that doesn't lead to the store.</summary>
-    public UIStoreButton? UiStoreButton { get => field ??= Get<UIStoreButton>(); set; }
 
     /// <summary>Shows more or less than the player has, for five seconds at most.</summary>
     public void AddOffset(Guid guid, double offset)

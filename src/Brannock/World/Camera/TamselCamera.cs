@@ -1,7 +1,9 @@
+using Brannock.Ui;
+
 namespace Brannock.World;
 
 /// <summary>The camera over the town. It only goes up and down, and never beyond the ends of the world.</summary>
-public sealed class TamselCamera : Component
+public sealed class TamselCamera : Component, ITownCamera
 {
     private CameraMover m_cameraMover = null!;
 
@@ -11,7 +13,6 @@ public sealed class TamselCamera : Component
     private float m_maxAutoDragDuration = 1.2f;
 
     public RectF CameraBounds { get; set; }
-    /// <summary>Seconds that the last glide takes.</summary>
     public float LastAnimationDuration { get; private set; }
     public Camera MainCamera { get; private set; } = null!;
 
@@ -21,7 +22,6 @@ public sealed class TamselCamera : Component
         set => MainCamera.Node.Position = MainCamera.Node.Position with { Y = value };
     }
 
-    /// <summary>Glides until the camera stands that far above the object. A glide that still runs gives way.</summary>
     public void MoveToObject(Node destinationObject, float offset, float speed)
     {
         Loop.Use<Tweens>().Kill(this);

@@ -2,7 +2,6 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -30,7 +29,7 @@ public sealed partial class GeneratorHeroMomentAnimationController
     private string m_upgradeSound = "";
 
     [Inject] private TamselCamera m_tamselCamera = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHud = null!;
+    [Inject] private IHomeMenu m_menuBottomHud = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private FeedbackManager m_feedbackManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;

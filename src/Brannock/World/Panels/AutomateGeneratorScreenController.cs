@@ -3,7 +3,6 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
@@ -33,7 +32,7 @@ public interface IAutomateGeneratorScreenController : IScreenController
 /// <summary>What it takes to let one business collect by itself.</summary>
 public sealed class AutomateGeneratorScreenController(
     IGeneratorEntity generator, AssetService assetService, ICurrencyManager currencyManager, ScreenManager screenManager, I18NBrannock i18N,
-    MenuBottomHUD menuBottomHUD, Instantiator instantiator, StoreGuide storeGuide, FloatingText.Factory floatingText,
+    IHomeMenu menuBottomHUD, Instantiator instantiator, StoreGuide storeGuide, FloatingText.Factory floatingText,
     CurrencyService currencyService)
     : IAutomateGeneratorScreenController
 {

@@ -1,7 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -27,7 +26,7 @@ public sealed class UIGeneratorUseMaxUpgradeButton : Component
     [Inject] private IContent m_content = null!;
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHUD = null!;
+    [Inject] private IHomeMenu m_menuBottomHUD = null!;
 
     private bool m_needUpdatePosition, m_isStoreBalloonActive;
 

@@ -1,5 +1,4 @@
 using Brannock.Cards;
-using Brannock.Hud;
 using Brannock.Ui;
 using Tivra;
 
@@ -16,7 +15,7 @@ public sealed class UIGeneratorListScreen : UIScreen<IScreenController>, IMenuSc
 
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private NotificationManager m_notificationManager = null!;
-    [Inject] private MenuBottomHUD m_menuBottomHud = null!;
+    [Inject] private IHomeMenu m_menuBottomHud = null!;
 
     public ScrollView ScrollRect => m_scrollRect;
     public IReadOnlyList<UpgradeableBaseCollectorItem> CollectorItems => m_collectorCollection.Items;

@@ -2,7 +2,6 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
@@ -42,7 +41,7 @@ public abstract class UpgradeBaseCollectorScreen : UIScreen<UpgradeBaseCollector
     [Inject] protected FloatingText.Factory FloatingText { get; set; } = null!;
     [Inject] protected I18NBrannock I18N { get; set; } = null!;
     [Inject] protected ICurrencyManager CurrencyManager { get; set; } = null!;
-    [Inject] protected MenuBottomHUD MenuBottomHud { get; set; } = null!;
+    [Inject] protected IHomeMenu MenuBottomHud { get; set; } = null!;
 
     private bool m_isFree;
 

@@ -2,10 +2,10 @@ using Autofac;
 using Brannock.App;
 using Tivra;
 
-namespace Brannock.Story;
+namespace Brannock.Lessons;
 
 /// <summary>This feature's pages of the gallery.</summary>
-public static class StoryPages
+public static class LessonsPages
 {
     public static IReadOnlyList<GamePage> All { get; } =
     [
