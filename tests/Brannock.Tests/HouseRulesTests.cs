@@ -57,7 +57,7 @@ public sealed class HouseRulesTests
     }
 
     /// <summary>The rows of folders and the pairs that know each other stand on the architecture page.</summary>
-    [Fact(Explicit = true)]
+    [Fact]
     public void Folders_know_each_other_only_as_the_architecture_page_says()
     {
         var tables = Regex.Matches(File.ReadAllText(Path.Combine(s_root, "docs", "architecture.md")), @"(?:^\|.*\n)+", RegexOptions.Multiline);
