@@ -12,7 +12,7 @@ namespace Brannock.Store;
 public sealed class StoreManager(
     IStore store, PurchaseService purchaseService, Lazy<OrderDesk> orderDesk, Wallet wallet, ScreenManager screenManager,
     IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager,
-    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager, ExchangeReports reports)
+    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager)
     : IStoreManager, IGameScenePart
 {
     /// <summary>Seconds. The backend's silence is told by a dialog that waits for the overlay to go.</summary>
@@ -71,14 +71,10 @@ public sealed class StoreManager(
     /// <summary>Takes and gives in one frame.</summary>
     private void Exchange(StoreItem item, StoreItemCurrencyRequirement requirement, Action<bool>? callback)
     {
-        var (amounts, price) = (item.Reward.Draw(), requirement.Price);
-        var isPaid = wallet.TryTake(price, requirement.SinkType, item.Id);
-        if (isPaid)
-        {
-            var given = item.Reward.Consume(amounts);
-            reports.ReportItem(item, price, given);
-            item.Reward.Show(given);
-        }
+        var amounts = item.Reward.Draw();
+        var purpose = content.PurposeOf(item, requirement.SinkType, amounts);
+        var isPaid = wallet.TryTake(requirement.Price, purpose, () => amounts = item.Reward.Consume(amounts));
+        if (isPaid) item.Reward.Show(amounts);
         callback?.Invoke(isPaid);
     }
 

@@ -50,7 +50,7 @@ public static class StorePages
             new(TivraExtensions.HARD_CURRENCY_ID, 5), new("generator_card_sock_dryer", 1), new("character_card_gale", 2),
             new("character_card_lunetta", 1), new("character_card_tilly_e3", 2),
         ];
-        services.Resolve<Wallet>().Give(amounts, AnalyticsItemType.None, "gallery");
+        services.Resolve<Wallet>().Give(amounts, new(AnalyticsItemType.None, "gallery"));
         services.Screen<UIGachaScreen>().Show(new("gacha_epic", amounts, GrandBasket(services), canReroll: true));
     }
 

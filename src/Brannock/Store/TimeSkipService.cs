@@ -7,7 +7,8 @@ using Tivra;
 namespace Brannock.Store;
 
 /// <summary>Turns a time skip into what the automated businesses earn in its time.</summary>
-public sealed class TimeSkipService(IContent content, CurrencyService currencyService, INodeManager nodeManager, SignalBus signalBus)
+public sealed class TimeSkipService(
+    IContent content, CurrencyService currencyService, INodeManager nodeManager, Wallet wallet, SignalBus signalBus)
 {
     public double GetIdleCurrency(CorvaneTimeSkipCurrency skip, double amount)
     {
@@ -23,7 +24,7 @@ public sealed class TimeSkipService(IContent content, CurrencyService currencySe
         if (skip.Get() < 1 || coins <= 0) return false;
         skip.Remove(1);
         currencyService.IdleCurrency!.Add(coins);
-        signalBus.Fire(new OnAnalyticsSinkSignal(skip.staticDataId, 0, AnalyticsItemType.None, skip.staticDataId));
+        wallet.ReportTaken(new(skip.staticDataId, 0), new(AnalyticsItemType.None, skip.staticDataId));
         signalBus.Fire(new OnCorvaneTimeSkipRemoveSignal(skip, 1));
         return true;
     }

@@ -26,13 +26,20 @@ public sealed class AscensionRewardItemTests : IDisposable
         var item = _house.Get<Instantiator>().CreateLayout<UIAscensionRewardItem>("parts/AscensionRewardItem", _house.Get<GameRoots>().Screens);
         item.Setup(card.staticDataId, _ => bought++);
         var owned = currencies.GetCurrencyAmount(card.staticDataId);
+        var reports = new Analytics.Reports(_house);
 
         currencies.SetCurrencyAmount(SUNBEAMS, price - 1);
         Buy();
         Assert.Equal((0, price - 1, owned), (bought, currencies.GetCurrencyAmount(SUNBEAMS), currencies.GetCurrencyAmount(card.staticDataId)));
+        reports.Expect();
         currencies.SetCurrencyAmount(SUNBEAMS, price);
         Buy();
         Assert.Equal((1, 0, owned + 1), (bought, currencies.GetCurrencyAmount(SUNBEAMS), currencies.GetCurrencyAmount(card.staticDataId)));
+        reports.Expect(
+            $"ascensionCurrencyOut currencyAmount={price}.0 currencySource=Store currencySubsource={card.staticDataId}",
+            $"currencyOut crypto amount={price} source=Store subsource=stage_001 itemName={card.staticDataId}",
+            "cardsIn currencyAmount=1.0 currencySource=Store currencySubsource=common_card",
+            $"currencyIn cards amount=1 source=BoughtBusinessCard subsource={card.staticDataId}");
 
         void Buy()
         {

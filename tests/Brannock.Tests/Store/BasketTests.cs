@@ -29,7 +29,7 @@ public sealed class BasketTests : IDisposable
         var basket = new GachaScreenController("gacha_gold", amounts);
         basket.SetFinishCallback(() => finished++);
         House.Get<ScreenManager>().GetScreen<UIGachaScreen>().Show(basket);
-        House.Get<Wallet>().Give(amounts, AnalyticsItemType.None, "");
+        House.Get<Wallet>().Give(amounts, new(AnalyticsItemType.None, ""));
         House.Game.Loop.Use<Sounds>().Posted += heard.Add;
         var before = _shopper.Holdings;
 

@@ -141,7 +141,7 @@ public sealed class ShopHookTests : IDisposable
         {
             if (IsBroken) throw new InvalidOperationException("The lid is stuck");
             TimesBought++;
-            Get<Wallet>().Give(amounts, AnalyticsItemType.Store, JAR);
+            Get<Wallet>().Give(amounts, new(AnalyticsItemType.Store, JAR));
             return amounts;
         }
 

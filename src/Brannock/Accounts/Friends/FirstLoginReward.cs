@@ -59,7 +59,7 @@ public sealed class FirstLoginReward(
     {
         if (!IsOwed) return;
         prefsManager.Set(FB_NEED_GATHER_REWARD, false);
-        wallet.Give([new(FirstLoginCurrencyReward, RewardAmount)], AnalyticsItemType.Facebook, "facebook_login");
+        wallet.Give([new(FirstLoginCurrencyReward, RewardAmount)], new(AnalyticsItemType.Facebook, "facebook_login"));
         var middle = screenManager.GetScreen<RewardScreen>().Node.Rect!.World.Center;
         explosionService.DoCurrencyExplosion(FirstLoginCurrencyReward, middle, RewardAmount, fromWorldPosition: false);
     }

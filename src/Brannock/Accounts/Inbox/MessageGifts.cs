@@ -8,7 +8,7 @@ namespace Brannock.Accounts;
 
 /// <summary>Finds the definitions behind a letter's gifts, and gives them.</summary>
 public sealed class MessageGifts(
-    IContent content, IStaticDataManager staticDataManager, IRewardManager rewardManager, Wallet wallet, SignalBus signalBus)
+    IContent content, IStaticDataManager staticDataManager, IRewardManager rewardManager, Wallet wallet)
 {
     /// <summary>Always the same, so that a gift gives what it shows.</summary>
     private const int SEED = 0;
@@ -59,10 +59,7 @@ public sealed class MessageGifts(
             frame.Baskets = frame.Baskets.Concat(openings);
         }
         amounts.RemoveAll(static amount => amount.currencyAmount <= 0);
-        wallet.Give(amounts, AnalyticsItemType.Gift, "gift");
-        foreach (var amount in amounts)
-            signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
-                new(amount.currencyId, amount.currencyAmount, WexmoorSourceParameters.Gift, WexmoorItemType.None, "", 0, "")));
+        wallet.Give([.. amounts], new(AnalyticsItemType.Gift, "gift", new(WexmoorSourceParameters.Gift)));
     }
 
     private IReward RewardOf(Gift gift) => rewardManager.GetReward(gift.GiftableId!)!;

@@ -1,6 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
@@ -16,10 +17,9 @@ public sealed class CorvaneRewardPlotPointAction : StoryStep
 {
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private IRewardManager m_rewardManager = null!;
-    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private Wallet m_wallet = null!;
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
-    [Inject] private SignalBus m_signalBus = null!;
 
     public override string name => "Reward";
 
@@ -51,11 +51,7 @@ public sealed class CorvaneRewardPlotPointAction : StoryStep
     private void Pay(CurrencyAmount[] amounts, string paidKey)
     {
         m_prefsManager.Set(paidKey, true);
-        foreach (var (currencyId, amount) in amounts.Select(static a => (a.currencyId, a.currencyAmount)))
-        {
-            m_currencyManager.AddCurrencyAmount(currencyId, amount);
-            m_signalBus.Fire(new OnAnalyticsSourceSignal(currencyId, (float)amount, AnalyticsItemType.PlotPointReward, RewardId));
-        }
+        m_wallet.Give(amounts, new(AnalyticsItemType.PlotPointReward, RewardId));
     }
 }
 

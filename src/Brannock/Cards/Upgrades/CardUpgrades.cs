@@ -1,11 +1,12 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Cards;
 
 /// <summary>Raises cards for the screens. A free upgrade costs no Buttons, but its copies all the same.</summary>
-public sealed class CardUpgrades(ICurrencyManager currencyManager, SignalBus signalBus)
+public sealed class CardUpgrades(ICurrencyManager currencyManager, Wallet wallet, SignalBus signalBus)
 {
     public static IUpgradeRequirement[] RequirementsOf(IUpgradeableCurrency card) =>
         card.isMaxLevel ? [] : card.GetLevelUpgradeData(card.level)?.upgradeRequirements ?? [];
@@ -42,13 +43,9 @@ public sealed class CardUpgrades(ICurrencyManager currencyManager, SignalBus sig
     }
 
     /// <summary>Reported as a gift, since the upgrade reports all that it takes as spent.</summary>
-    private void GiveFor(IUpgradeableCurrency card, string currencyId, double amount)
-    {
-        currencyManager.AddCurrencyAmount(currencyId, amount);
-        signalBus.Fire(new OnAnalyticsSourceSignal(currencyId, (float)amount, AnalyticsItemType.Gift, card.staticDataId));
-        signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
-            new(currencyId, amount, WexmoorSourceParameters.Gift, WexmoorItemType.None, card.staticDataId, 0, "")));
-    }
+    private void GiveFor(IUpgradeableCurrency card, string currencyId, double amount) => wallet.Give(
+        [new(currencyId, amount)],
+        new(AnalyticsItemType.Gift, card.staticDataId, new(WexmoorSourceParameters.Gift, card.staticDataId)));
 
     private bool IsPrice(IUpgradeRequirement requirement) =>
         currencyManager.GetCurrency(requirement.requirementId) is not IUpgradeableCurrency;

@@ -94,7 +94,8 @@ public sealed partial class EventRewardScreenController
         var prizes = EventSettings.GetRewardIds().Select(m_staticDataManager.FindPrize).OfType<EventCurrencyRewardData>();
         CurrencyAmount[] amounts = [.. prizes.Select(static prize => new CurrencyAmount(prize.currencyId, prize.amount))];
         EventSettings.ClaimRewards(m_content.staticDataId);
-        foreach (var amount in amounts) Announce(amount, AnalyticsItemType.EventReward);
+        m_wallet.ReportGiven(amounts, new(AnalyticsItemType.EventReward, ContentId));
+        Explode(amounts);
         return amounts;
     }
 
@@ -103,7 +104,7 @@ public sealed partial class EventRewardScreenController
         if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings))
             return [];
         CurrencyAmount[] amounts = [.. PlayerLeaderboardRewards.Select(static reward => reward.GetPrizeAmount())];
-        foreach (var amount in amounts) Grant(amount, AnalyticsItemType.EventLeaderboardReward);
+        Grant(amounts, AnalyticsItemType.EventLeaderboardReward);
         m_analyticsManager.SendEventLeaderboardRewardEvent(m_content, PlayerLeaderboardRewards);
         m_leaderboardManager.SetLeaderboardRewardsClaimed();
         return amounts;
@@ -111,21 +112,21 @@ public sealed partial class EventRewardScreenController
 
     private void CollectSoftCurrencyBonus()
     {
-        Grant(new(TivraExtensions.SOFT_CURRENCY_ID, SoftCurrencyBonusAmount), AnalyticsItemType.EventReward);
+        Grant([new(TivraExtensions.SOFT_CURRENCY_ID, SoftCurrencyBonusAmount)], AnalyticsItemType.EventReward);
         m_prefsManager.Set(ContentEventListener.SoftCurrencyKey(ContentId), 0);
     }
 
-    private void Grant(CurrencyAmount prize, AnalyticsItemType source)
+    private void Grant(CurrencyAmount[] prizes, AnalyticsItemType source)
     {
-        m_currencyManager.AddCurrencyAmount(prize.currencyId, prize.currencyAmount);
-        Announce(prize, source);
+        m_wallet.Give(prizes, new(source, ContentId));
+        Explode(prizes);
     }
 
-    private void Announce(CurrencyAmount prize, AnalyticsItemType source)
+    private void Explode(CurrencyAmount[] prizes)
     {
         var origin = m_screenManager.GetScreen<EventRewardScreen>().Node.WorldPosition;
-        m_explosionService.DoCurrencyExplosion(prize.currencyId, origin, prize.currencyAmount, fromWorldPosition: false);
-        m_signalBus.Fire(new OnAnalyticsSourceSignal(prize.currencyId, (float)prize.currencyAmount, source, ContentId));
+        foreach (var prize in prizes)
+            m_explosionService.DoCurrencyExplosion(prize.currencyId, origin, prize.currencyAmount, fromWorldPosition: false);
     }
 
     private void SendRewardClaimedAnalytics(CurrencyAmount[] milestoneRewards, CurrencyAmount[] leaderboardRewards)

@@ -44,10 +44,10 @@ public sealed partial class EventRewardScreenController
     public void AddNextMilestoneReward(int milestone)
     {
         if (IsCollecting || FindMilestoneForSale() != milestone) return;
-        m_currencyManager.RemoveCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, NextMilestoneCost);
-        EventSettings.SetMilestoneCompletionTime(GetMilestoneId(milestone), BOUGHT);
-        m_signalBus.Fire(new OnAnalyticsSinkSignal(
-            TivraExtensions.HARD_CURRENCY_ID, NextMilestoneCost, AnalyticsItemType.EventReward, MilestoneRewards[milestone]!.currencyId));
+        m_wallet.TryTake(
+            new(TivraExtensions.HARD_CURRENCY_ID, NextMilestoneCost),
+            new(AnalyticsItemType.EventReward, MilestoneRewards[milestone]!.currencyId),
+            () => EventSettings.SetMilestoneCompletionTime(GetMilestoneId(milestone), BOUGHT));
     }
 
     private void SetupEnding()

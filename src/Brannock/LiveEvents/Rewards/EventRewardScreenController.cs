@@ -2,6 +2,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Store;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
@@ -19,7 +20,7 @@ public sealed partial class EventRewardScreenController : IScreenController
     [Inject] private IContent m_content = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
-    [Inject] private ICurrencyManager m_currencyManager = null!;
+    [Inject] private Wallet m_wallet = null!;
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private ILoaderService m_loaderService = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;

@@ -93,7 +93,7 @@ public sealed class FloatingRewardController(
     private void Pay(CurrencyAmount reward)
     {
         var currencyId = currencyService.GetCurrentContentCurrency(reward.currencyId)!.staticDataId;
-        wallet.Give([new(currencyId, reward.currencyAmount)], AnalyticsItemType.HoverboardReward, "");
+        wallet.Give([new(currencyId, reward.currencyAmount)], new(AnalyticsItemType.HoverboardReward, ""));
         OnCollected();
         floatingText.Create(new FloatingData(currencyId, reward.currencyAmount, isToExplode: true));
     }

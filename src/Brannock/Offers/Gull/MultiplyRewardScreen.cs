@@ -91,8 +91,8 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
     private void Pay()
     {
         if (Controller.IsCollected) return;
-        var hasPaid = m_wallet.TryTake(new(PEARLS, Controller.Cost), AnalyticsItemType.HoverboardReward, Controller.Reward.currencyId);
-        if (hasPaid) CollectMultiplied();
+        var purpose = new Purpose(AnalyticsItemType.HoverboardReward, Controller.Reward.currencyId);
+        if (m_wallet.TryTake(new(PEARLS, Controller.Cost), purpose)) CollectMultiplied();
         else m_floatingText.Create(new FloatingData(m_i18N.Get("screen.generic.not_enough_diamonds")));
     }
 
@@ -104,7 +104,7 @@ public sealed class MultiplyRewardScreen : UIScreen<MultiplyRewardScreenControll
     {
         if (Controller.IsCollected) return;
         Controller.IsCollected = true;
-        m_wallet.Give([new(Currency.staticDataId, amount)], AnalyticsItemType.HoverboardReward, FloatingRewardController.PLACEMENT);
+        m_wallet.Give([new(Currency.staticDataId, amount)], new(AnalyticsItemType.HoverboardReward, FloatingRewardController.PLACEMENT));
         Controller.OnCollectRewards?.Invoke();
         Hide();
         m_floatingText.Create(new FloatingData(Currency.staticDataId, amount, isToExplode: true));

@@ -63,7 +63,7 @@ public sealed class OfferwallCurrencyReward : Component
     {
         var (currencyId, amount) = (m_currencyService.HardCurrency!.staticDataId, m_offerwallManager.GetPendingCurrency());
         m_offerwallManager.SetPendingCurrency(0);
-        m_wallet.Give([new(currencyId, amount)], AnalyticsItemType.Advertise, OfferwallManager.PLACEMENT_NAME);
+        m_wallet.Give([new(currencyId, amount)], new(AnalyticsItemType.Advertise, OfferwallManager.PLACEMENT_NAME));
         m_signalBus.Fire(new OnOfferwallRewardAcceptedSignal(currencyId, amount, OfferwallManager.PLACEMENT_NAME, m_service.Provider));
         var middle = m_screenManager.GetScreen<RewardScreen>().Node.Rect!.World.Center;
         m_explosionService.DoCurrencyExplosion(currencyId, middle, amount, fromWorldPosition: false);

@@ -57,7 +57,8 @@ public sealed class BonusVideoAdManager(
     private void Grant(int amount)
     {
         var currencyId = currencyService.SoftCurrency!.staticDataId;
-        wallet.Give([new(currencyId, amount)], AnalyticsItemType.Advertise, content.IsMainGame() ? PLACEMENT : $"event_{PLACEMENT}");
+        var placement = content.IsMainGame() ? PLACEMENT : $"event_{PLACEMENT}";
+        wallet.Give([new(currencyId, amount)], new(AnalyticsItemType.Advertise, placement));
         StartNextCycle();
         explosionService.DoCurrencyExplosion(currencyId, button.Origin, amount, fromWorldPosition: false);
     }

@@ -119,7 +119,7 @@ public sealed class WatchAdScreen : UIScreen<WatchAdScreenController>
     private void Buy()
     {
         var vip = Controller.VipTimedBoost!;
-        if (!m_wallet.TryTake(new(PEARLS, m_extraRewardCost), AnalyticsItemType.Store, vip.boostData.id))
+        if (!m_wallet.TryTake(new(PEARLS, m_extraRewardCost), new(AnalyticsItemType.Store, vip.boostData.id)))
         {
             m_storeGuide.ShowShortage(PEARLS);
             return;

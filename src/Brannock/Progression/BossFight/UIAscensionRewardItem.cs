@@ -4,6 +4,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -20,7 +21,7 @@ public sealed class UIAscensionRewardItem : Component
     [Inject] private CurrencyService m_currencyService = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private I18NBrannock m_i18N = null!;
-    [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private Wallet m_wallet = null!;
     [Inject] private IContent m_content = null!;
 
     private Picture m_requirementIcon = null!;
@@ -55,31 +56,27 @@ public sealed class UIAscensionRewardItem : Component
 
     private void Buy()
     {
-        if (m_currencyReward is not { } card || m_currencyManager.GetCurrencyAmount(SUNBEAMS) < m_currentPrice)
+        if (m_currencyReward is not { } card || !TryPay(card.staticDataId))
         {
             m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.purchase_failed")));
             return;
         }
-        m_currencyManager.RemoveCurrencyAmount(SUNBEAMS, m_currencyManager.ValidateRemoveCurrencyAmount(SUNBEAMS, m_currentPrice));
-        var id = card.staticDataId;
-        var added = m_currencyManager.ValidateAddCurrencyAmount(id, 1);
-        m_currencyManager.AddCurrencyAmount(id, added);
-        m_explosionService.DoCurrencyExplosion(id, Node.Rect!.World.Center, 1, fromWorldPosition: false);
-        Report(card, (float)added);
+        Give(card);
+        m_explosionService.DoCurrencyExplosion(card.staticDataId, Node.Rect!.World.Center, 1, fromWorldPosition: false);
         m_onBuyItem?.Invoke(this);
     }
 
-    private void Report(IUpgradeableCurrency card, float added)
+    private bool TryPay(string cardId) => m_wallet.TryTake(
+        new(SUNBEAMS, m_currentPrice),
+        new(AnalyticsItemType.Store, cardId, new(WexmoorSourceParameters.Store, cardId, SubSource: m_content.currentStageId ?? "")));
+
+    private void Give(IUpgradeableCurrency card)
     {
         var id = card.staticDataId;
         var rarity = card.currencyData.rarityId?.Replace("rarity_", "", StringComparison.Ordinal);
         var source = id.Contains("character", StringComparison.Ordinal)
             ? WexmoorSourceParameters.BoughtCharacterCard
             : WexmoorSourceParameters.BoughtBusinessCard;
-        m_signalBus.Fire(new OnAnalyticsSourceSignal(id, added, AnalyticsItemType.Store, $"{rarity}_card"));
-        m_signalBus.Fire(new OnAnalyticsSinkSignal(SUNBEAMS, m_currentPrice, AnalyticsItemType.Store, id));
-        m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyOutSignal(
-            new(SUNBEAMS, m_currentPrice, WexmoorSourceParameters.Store, WexmoorItemType.None, id, 0, m_content.currentStageId ?? "")));
-        m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(new(id, 1, source, WexmoorItemType.None, "", 0, id)));
+        m_wallet.Give([new(id, 1)], new(AnalyticsItemType.Store, $"{rarity}_card", new(source, SubSource: id)));
     }
 }

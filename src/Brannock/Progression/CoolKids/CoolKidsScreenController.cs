@@ -60,7 +60,7 @@ public sealed class CoolKidsScreenController(bool showRewardInfo, bool raisePosi
     }
 
     public void GiveReward(CoolKidsScreenRewardRankingViewData reward) =>
-        m_wallet.Give(reward.Amounts, AnalyticsItemType.CoolKidsReward, ANALYTICS_ITEM_ID);
+        m_wallet.Give(reward.Amounts, new(AnalyticsItemType.CoolKidsReward, ANALYTICS_ITEM_ID));
 
     private Sprite? GetIcon(IReward reward, CurrencyAmount amount) => reward.rewardData.id.Contains("random", StringComparison.Ordinal)
         ? m_assetService.GetGenericCurrencyIcon()

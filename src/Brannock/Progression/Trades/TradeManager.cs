@@ -115,21 +115,20 @@ public sealed class TradeManager : Component, IGameScenePart
             m_storeGuide.ShowShortage(PEARLS);
             return;
         }
-        if (AcceptActiveTrade(Multiplier)) m_wallet.TryTake(price, AnalyticsItemType.Trade, outputId);
+        if (AcceptActiveTrade(Multiplier)) m_wallet.TryTake(price, new(AnalyticsItemType.Trade, outputId));
         m_screenManager.GetScreen<TradeScreen>().Hide();
     }
 
+    /// <summary>For the events service alone. The others learn of a swap from the player event that makes it.</summary>
     private void Report(CurrencyAmount input, CurrencyAmount output)
     {
         const WexmoorSourceParameters SOURCE = WexmoorSourceParameters.Trade;
         var isSoft = output.currencyId.Contains(TivraExtensions.SOFT_CURRENCY_ID, StringComparison.Ordinal);
         if (isSoft)
-            m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyInSignal(
-                new(output.currencyId, output.currencyAmount, SOURCE, WexmoorItemType.Cards, input.currencyId,
-                    (int)input.currencyAmount, "")));
+            m_wallet.ReportGiven(
+                [output], new(null, "", new(SOURCE, input.currencyId, WexmoorItemType.Cards, (int)input.currencyAmount)));
         var received = isSoft ? WexmoorItemType.Soft : WexmoorItemType.Cards;
-        m_signalBus.Fire(new OnWexmoorAnalyticsCurrencyOutSignal(
-            new(input.currencyId, input.currencyAmount, SOURCE, received, output.currencyId,
-                (int)output.currencyAmount, input.currencyId)));
+        m_wallet.ReportTaken(
+            input, new(null, "", new(SOURCE, output.currencyId, received, (int)output.currencyAmount, input.currencyId)));
     }
 }

@@ -10,7 +10,7 @@ namespace Brannock.Store;
 /// <summary>What can be added to an opened basket, once each: a second draw for Pearls and a dessert for a video.</summary>
 public sealed class GachaExtras(
     Wallet wallet, ICurrencyManager currencyManager, CurrencyService currencyService, IAdvertiseManager advertiseManager,
-    INodeManager nodeManager, IContent content, ISettingsReader settings, IPreferences preferences, SignalBus signalBus)
+    INodeManager nodeManager, IContent content, ISettingsReader settings, IPreferences preferences)
 {
     public const string PLACEMENT = "gacha_extra_reward_video_ad";
     private const string FIRST_VIDEO_STAGE_KEY = "gacha_extra_reward_video_ad_stage";
@@ -39,7 +39,7 @@ public sealed class GachaExtras(
         if (basket.ExtraReward is not null) return;
         var extra = GetExtraReward();
         basket.ExtraReward = extra;
-        wallet.Give([extra], AnalyticsItemType.Advertise, PLACEMENT);
+        wallet.Give([extra], new(AnalyticsItemType.Advertise, PLACEMENT));
     }
 
     /// <summary>Pays and swaps the contents in one frame. Only the difference is booked, so goals don't count a card twice.</summary>
@@ -47,14 +47,13 @@ public sealed class GachaExtras(
     {
         if (GetRerollPrice(basket) is not { } price || basket.Reward is not { } reward) return false;
         var second = reward.CalculateRewards(Random.Shared.Next());
-        if (!wallet.TryTake(price, AnalyticsItemType.GachaReroll, reward.staticDataId)) return false;
+        var purpose = new Purpose(AnalyticsItemType.GachaReroll, reward.staticDataId);
+        if (!wallet.TryTake(price, purpose)) return false;
         var takenBack = basket.CurrenciesGiven.Select(static a => new CurrencyAmount(a.currencyId, -a.currencyAmount));
         foreach (var change in second.Concat(takenBack).SumUp().Where(static c => c.currencyAmount != 0))
             currencyManager.AddCurrencyAmount(
                 change.currencyId, Math.Max(change.currencyAmount, -currencyManager.GetCurrencyAmount(change.currencyId)));
-        foreach (var amount in second)
-            signalBus.Fire(new OnAnalyticsSourceSignal(
-                amount.currencyId, (float)amount.currencyAmount, AnalyticsItemType.GachaReroll, reward.staticDataId));
+        wallet.ReportGiven(second, purpose);
         basket.SetSecondDraw(second);
         return true;
     }

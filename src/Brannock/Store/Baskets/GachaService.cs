@@ -10,7 +10,7 @@ public sealed class GachaService(IRewardManager rewardManager, Wallet wallet)
     {
         if (rewardManager.GetReward(gachaId) is not { } gacha || !gacha.CanClaim()) return [];
         var amounts = gacha.CalculateRewards(0);
-        wallet.Give(amounts, analyticsItemType, analyticsItemId);
+        wallet.Give(amounts, new(analyticsItemType, analyticsItemId));
         return amounts;
     }
 }

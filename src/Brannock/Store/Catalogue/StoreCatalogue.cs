@@ -72,7 +72,7 @@ public sealed class StoreCatalogue(
 
     private StoreItem? ButtonsItem(StoreBundleData entry) => staticDataManager.HasData<ICurrencyData>(entry.currencyId)
         ? new(entry.id, StoreItemCategory.SOFT_CURRENCY_BUNDLE, ForPearls(entry.cost),
-            instantiator.Create<StoreItemCurrencyReward>(new CurrencyAmount(entry.currencyId, entry.amount)),
+            instantiator.Create<StoreItemCurrencyReward>(entry.id, new CurrencyAmount(entry.currencyId, entry.amount)),
             TitleOf(entry.currencyId, entry.amount), assetService.GetStoreItemSprite(entry.resource))
         : LeaveOut(entry.id, entry.currencyId);
 

@@ -29,7 +29,7 @@ public sealed class StoreItemSubscriptionReward(
     public CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         m_hasReplacedAnother = purchaseService.HasSubscriptionSubscribed(out var held) && held != productId;
-        wallet.Give(amounts, AnalyticsItemType.Collector, productId);
+        wallet.Give(amounts, new(AnalyticsItemType.Collector, productId));
         if (amounts.Length > 0) prefs.Set(GREETED_KEY, true);
         purchaseService.RefreshSubscriptions();
         return amounts;

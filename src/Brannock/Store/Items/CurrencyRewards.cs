@@ -14,10 +14,12 @@ public class StoreItemIAPReward(CurrencyAmount bundle, Wallet wallet) : StoreIte
 }
 
 /// <summary>A bundle for Pearls.</summary>
-public sealed class StoreItemCurrencyReward(CurrencyAmount bundle, Wallet wallet, SignalBus signalBus) : StoreItemReward(wallet)
+public sealed class StoreItemCurrencyReward(string itemId, CurrencyAmount bundle, Wallet wallet, IContent content, SignalBus signalBus)
+    : StoreItemReward(wallet)
 {
     public override CurrencyAmount[] Rewards => [bundle];
     protected override string AnalyticsItemId => bundle.currencyId;
+    protected override Purpose Purpose => base.Purpose with { Wexmoor = new(content.BundleSource(), itemId) };
 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {

@@ -34,12 +34,13 @@ public abstract class StoreItemReward(Wallet wallet) : IStoreItemReward
     public abstract CurrencyAmount[] Rewards { get; }
 
     protected abstract string AnalyticsItemId { get; }
+    protected virtual Purpose Purpose => new(AnalyticsItemType.Store, AnalyticsItemId);
 
     public virtual CurrencyAmount[] Draw() => Rewards;
 
     public virtual CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
-        wallet.Give(amounts, AnalyticsItemType.Store, AnalyticsItemId);
+        wallet.Give(amounts, Purpose);
         return amounts;
     }
 

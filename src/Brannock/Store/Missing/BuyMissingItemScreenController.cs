@@ -10,7 +10,7 @@ public sealed record BuyMissingItemData(IReadOnlyList<IUpgradeRequirement> Requi
 
 /// <summary>Sells for Pearls what the requirements of an upgrade lack.</summary>
 public sealed class BuyMissingItemScreenController(
-    BuyMissingItemData data, MissingItemPrices prices, Wallet wallet, ExchangeReports reports) : IScreenController
+    BuyMissingItemData data, MissingItemPrices prices, Wallet wallet) : IScreenController
 {
     public CurrencyAmount[] Missing => prices.GetMissing(data.Requirements);
     public CurrencyAmount Price => new(TivraExtensions.HARD_CURRENCY_ID, prices.GetPrice(Missing));
@@ -20,9 +20,9 @@ public sealed class BuyMissingItemScreenController(
     {
         var (missing, price) = (Missing, Price);
         var itemId = data.Requirements[0].requirementId;
-        if (!wallet.TryTake(price, AnalyticsItemType.BuyMissingItem, itemId)) return false;
-        wallet.Give(missing, AnalyticsItemType.BuyMissingItem, itemId);
-        reports.ReportMissingItems(itemId, price, missing);
+        var purpose = new Purpose(AnalyticsItemType.BuyMissingItem, itemId, new(WexmoorSourceParameters.Store, itemId));
+        if (!wallet.TryTake(price, purpose)) return false;
+        wallet.Give(missing, purpose);
         data.Callback();
         return true;
     }

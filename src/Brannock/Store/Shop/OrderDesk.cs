@@ -101,7 +101,7 @@ public sealed class OrderDesk(
         try
         {
             if (item is not null) return item.Reward.Consume(amounts);
-            wallet.Give(amounts, AnalyticsItemType.Store, receipt.ProductId);
+            wallet.Give(amounts, new(AnalyticsItemType.Store, receipt.ProductId));
             return amounts;
         }
         catch (Exception e)

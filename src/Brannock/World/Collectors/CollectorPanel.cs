@@ -40,6 +40,7 @@ public sealed partial class CollectorPanel : Component
     [Inject] private IRewardManager m_rewardManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private SignalBus m_signalBus = null!;
+    [Inject] private Wallet m_wallet = null!;
 
     private CorvaneCollectorEntity m_entity = null!;
     private IUpgradeableCurrency m_upgradeableCurrency = null!;
@@ -96,9 +97,7 @@ public sealed partial class CollectorPanel : Component
             foreach (var given in amounts)
                 m_explosionService.DoCurrencyExplosion(
                     given.currencyId, m_collectButton.Node.Rect!.World.Center, given.currencyAmount, fromWorldPosition: true);
-        foreach (var given in amounts)
-            m_signalBus.Fire(new OnAnalyticsSourceSignal(
-                given.currencyId, (float)given.currencyAmount, AnalyticsItemType.Collector, m_entity.collectorData.id));
+        m_wallet.ReportGiven(amounts, new(AnalyticsItemType.Collector, m_entity.collectorData.id));
         return true;
     }
 
