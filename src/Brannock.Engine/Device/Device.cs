@@ -53,10 +53,10 @@ public sealed class Device : IDisposable
 
     public void Dispose() => Preferences.Dispose();
 
-    /// <summary>Who loses the id is a stranger to the backend: it is kept twice.</summary>
     public static string FindFolder(string? folder) => Path.GetFullPath(folder ?? Path.Combine(Environment.GetFolderPath(
         Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brannock"));
 
+    /// <summary>Who loses the id is a stranger to the backend: it is kept twice.</summary>
     private static string FindId(string path, string lastKnown)
     {
         var id = (Guid.TryParse(lastKnown, out var last) ? last : Guid.NewGuid()).ToString("N");

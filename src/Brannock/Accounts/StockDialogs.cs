@@ -5,7 +5,7 @@ namespace Brannock.Accounts;
 
 /// <summary>The dialogs and floating texts of the accounts, by their text keys.</summary>
 public sealed class StockDialogs(
-    ScreenManager screenManager, GenericScreenController.Factory controllers, FloatingText.Factory floatingTexts, I18NBrannock i18N)
+    ScreenManager screenManager, FloatingText.Factory floatingTexts, I18NBrannock i18N)
 {
     public const string POPUP_LAYER = "ScreenSpace/Popup";
 
@@ -17,6 +17,5 @@ public sealed class StockDialogs(
 
     public void Float(string key, float speed = 1) => floatingTexts.Create(new FloatingData(i18N.Get(key), speed: speed));
 
-    private void Show(GenericScreenData data) =>
-        screenManager.GetScreen<GenericScreen>().Show(controllers.Create(data), sortingLayerName: POPUP_LAYER);
+    private void Show(GenericScreenData data) => screenManager.Ask(data, POPUP_LAYER);
 }

@@ -12,7 +12,6 @@ public sealed class DialogsPage : Component
 
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericFactory = null!;
     [Inject] private InformationScreenController.Factory m_informationFactory = null!;
     [Inject] private RewardScreenController.Factory m_rewardFactory = null!;
 
@@ -29,8 +28,8 @@ public sealed class DialogsPage : Component
         On("SumsButton", () => m_screenManager.GetScreen<SumsScreen>().Show(new SumsScreenController(12, 30)));
     }
 
-    private void ShowQuestion(Action? cancel) => m_screenManager.GetScreen<GenericScreen>().Show(m_genericFactory.Create(
-        new GenericScreenData(null, cancel, $"{QUESTION_KEY}.title", $"{QUESTION_KEY}.description")));
+    private void ShowQuestion(Action? cancel) => m_screenManager.Ask(
+        new(null, cancel, $"{QUESTION_KEY}.title", $"{QUESTION_KEY}.description"));
 
     private void ShowInformation(string picture) => m_screenManager.GetScreen<InformationScreen>().Show(m_informationFactory.Create(
         new InformationScreenData(

@@ -14,7 +14,6 @@ public sealed class QuitGameListener : Component, IBackReceiver
 
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_factory = null!;
     [Inject] private ITutorialManager m_tutorialManager = null!;
     [Inject] private IPlotPointController m_corvanePlotPointController = null!;
     [Inject] private ProgramState m_program = null!;
@@ -43,7 +42,7 @@ public sealed class QuitGameListener : Component, IBackReceiver
         if (m_screenManager.AnyScreenShown || m_corvanePlotPointController.isPlaying
             || m_tutorialManager.ActiveTutorials.Count > 0 || Time.Frame <= m_lockedUntil)
             return false;
-        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(m_genericScreenData));
+        m_screenManager.Ask(m_genericScreenData);
         return true;
     }
 

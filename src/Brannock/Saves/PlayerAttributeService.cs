@@ -16,9 +16,7 @@ public interface IPlayerAttributeService
 }
 
 public sealed class PlayerAttributeService(
-    SkelmirSDK skelmir, ScreenManager screenManager, IAnalyticsManager analyticsManager,
-    GenericScreenController.Factory genericScreenController)
-    : IPlayerAttributeService
+    SkelmirSDK skelmir, ScreenManager screenManager, IAnalyticsManager analyticsManager) : IPlayerAttributeService
 {
     public void SaveTimerTrunkAttribute(string timerTrunkId, long timeToLive)
     {
@@ -57,8 +55,8 @@ public sealed class PlayerAttributeService(
         else OpenPopUp();
     }
 
-    private void OpenPopUp() => screenManager.GetScreen<GenericScreen>().Show(genericScreenController.Create(
-        new(null, null, "screen.generic.timed_gacha_title", "screen.generic.timed_gacha_description")));
+    private void OpenPopUp() => screenManager.Ask(
+        new(null, null, "screen.generic.timed_gacha_title", "screen.generic.timed_gacha_description"));
 
     private void Report(SkelmirError error, string operation) =>
         analyticsManager.SendCaughtError(error.Summary, $"PlayerAttributeService.{operation}");

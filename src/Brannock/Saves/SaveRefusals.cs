@@ -33,8 +33,7 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
     private void AskToReload()
     {
         if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
-        screens.GetScreen<GenericScreen>().Show(loop.Services.Resolve<GenericScreenController.Factory>().Create(
-            new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description")));
+        screens.Ask(new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description"));
     }
 
     private void ReloadGame()

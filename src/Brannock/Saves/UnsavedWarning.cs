@@ -10,7 +10,6 @@ public sealed class UnsavedWarning : Component
 
     [Inject] private ISerializer m_serializer = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_factory = null!;
 
     private bool m_isTold;
 
@@ -18,6 +17,6 @@ public sealed class UnsavedWarning : Component
     {
         if (m_isTold || m_screenManager.AnyScreenShown || m_serializer is not Tivra.JsonSerializer { failure: not null }) return;
         m_isTold = true;
-        m_screenManager.GetScreen<GenericScreen>().Show(m_factory.Create(new(null, null, TITLE_KEY, DESCRIPTION_KEY)));
+        m_screenManager.Ask(new(null, null, TITLE_KEY, DESCRIPTION_KEY));
     }
 }

@@ -6,8 +6,7 @@ namespace Brannock.Store;
 
 /// <summary>Gets a reward for a video: it waits for one, lets members skip it, and makes up for one that fails.</summary>
 public sealed class RewardedVideo(
-    IAdvertiseManager advertiseManager, PurchaseService purchaseService, IContent content, ScreenManager screenManager,
-    GenericScreenController.Factory dialogFactory)
+    IAdvertiseManager advertiseManager, PurchaseService purchaseService, IContent content, ScreenManager screenManager)
 {
     public const string FAILED_TO_WATCH_TITLE_KEY = "screen.generic.failed_to_watch_ad_title";
     public const string UNABLE_TITLE_KEY = "screen.generic.unable_to_watch_ad_title";
@@ -25,7 +24,7 @@ public sealed class RewardedVideo(
 
     /// <summary>Offers the reward although the video has failed, unless the connection was missing.</summary>
     public void ShowFailure(AdError error, Action onReward, string titleKey = FAILED_TO_WATCH_TITLE_KEY, Action? onDeclined = null) =>
-        screenManager.GetScreen<GenericScreen>().Show(dialogFactory.Create(error.Code == AdError.NO_CONNECTION
+        screenManager.Ask(error.Code == AdError.NO_CONNECTION
             ? new(null, null, "screen.generic.no_internet_connection_title", "screen.generic.no_internet_connection_description")
-            : new(onReward, onDeclined, titleKey, "screen.generic.failed_to_watch_ad_description")));
+            : new(onReward, onDeclined, titleKey, "screen.generic.failed_to_watch_ad_description"));
 }

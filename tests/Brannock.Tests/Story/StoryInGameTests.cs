@@ -93,10 +93,9 @@ public sealed class StoryInGameTests : IDisposable
 
     private GenericScreen ShowDialog()
     {
-        var dialog = _house.Get<ScreenManager>().GetScreen<GenericScreen>();
-        dialog.Show(_house.Get<GenericScreenController.Factory>().Create(new GenericScreenData(static () => { }, static () => { }, "button.ok", "button.cancel")));
+        _house.Get<ScreenManager>().Ask(new(static () => { }, static () => { }, "button.ok", "button.cancel"));
         _house.Run(1);
-        return dialog;
+        return _house.Get<ScreenManager>().GetScreen<GenericScreen>();
     }
 
     private void Open()

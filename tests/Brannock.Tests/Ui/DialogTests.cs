@@ -134,9 +134,9 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(["taken", "Play_Start_Explosion_soft_currency", "Play_Start_Explosion_hard_currency", "Play_Hide_GenericScreen"], sounds.Skip(1));
     }
 
-    private void Ask(string text, bool closeOnPause = false, Action? confirm = null) => _house.Get<ScreenManager>().GetScreen<GenericScreen>().Show(
-        _house.Get<GenericScreenController.Factory>().Create(new(confirm ?? (() => _answers.Add($"{text}: yes")), () => _answers.Add($"{text}: no"), "A title", text,
-            useLocalizedText: false, closeOnApplicationPause: closeOnPause)));
+    private void Ask(string text, bool closeOnPause = false, Action? confirm = null) => _house.Get<ScreenManager>().Ask(
+        new(confirm ?? (() => _answers.Add($"{text}: yes")), () => _answers.Add($"{text}: no"), "A title", text,
+            useLocalizedText: false, closeOnApplicationPause: closeOnPause));
 
     private void Pause()
     {

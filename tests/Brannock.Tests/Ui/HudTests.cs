@@ -59,7 +59,7 @@ public sealed class HudTests : IDisposable
         UnlockAllTabs();
         Tap("charactersTab");
         Tap("storeTab");
-        _house.Get<ScreenManager>().GetScreen<GenericScreen>().Show(_house.Get<GenericScreenController.Factory>().Create(new(null, null, "", "")));
+        _house.Get<ScreenManager>().Ask(new(null, null, "", ""));
         _house.Run(0.5f);
         Tap("charactersTab");
         Assert.Equal((nameof(GenericScreen), true), (Top, IsSelected(MenuButtonTypes.STORE)));

@@ -32,7 +32,6 @@ public sealed class EventBalloonData : Component
     [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private ServerTime m_serverTime = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
     [Inject] private IAssetBundleManager m_assetBundleManager = null!;
     [Inject] private IRunningContent m_runningContent = null!;
     [Inject] private EventScreenOpener m_opener = null!;
@@ -112,7 +111,7 @@ public sealed class EventBalloonData : Component
     private void OnClickButton()
     {
         if (EventState == EventState.None)
-            ShowDialog(new(m_travel.Leave, static () => { }, $"{LEAVE_KEY}.title", $"{LEAVE_KEY}.description"));
+            m_screenManager.Ask(new(m_travel.Leave, static () => { }, $"{LEAVE_KEY}.title", $"{LEAVE_KEY}.description"));
         else if (EventState != EventState.IsOver && m_assetBundleManager.GetMissingAssetBundleNames().Length > 0)
             m_runningContent.Reload();
         else
@@ -125,7 +124,4 @@ public sealed class EventBalloonData : Component
         Log.Info($"[RequestEvent]: Error: {error.Summary}");
         SetupData(Event!);
     }
-
-    private void ShowDialog(GenericScreenData question) =>
-        m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenControllerFactory.Create(question));
 }

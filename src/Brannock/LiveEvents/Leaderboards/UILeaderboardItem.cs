@@ -21,7 +21,6 @@ public sealed class UILeaderboardItem : Component
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
 
@@ -55,8 +54,8 @@ public sealed class UILeaderboardItem : Component
     public void OnReport()
     {
         var description = m_i18N.Get($"{CONFIRM_REPORT_KEY}.description", PlayerNames.WithoutMarkup(PlayerName));
-        m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenControllerFactory.Create(
-            new(SendReport, static () => { }, m_i18N.Get($"{CONFIRM_REPORT_KEY}.title"), description, useLocalizedText: false)));
+        m_screenManager.Ask(
+            new(SendReport, static () => { }, m_i18N.Get($"{CONFIRM_REPORT_KEY}.title"), description, useLocalizedText: false));
     }
 
     protected override void Awake() => m_reportIconButton.AddListener(

@@ -28,7 +28,6 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
     [Inject] private IPreferences m_preferences = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
 
     private readonly List<(int MaxPlayerPosition, UILeaderboardPart Part)> m_leaderboardPartsByPositions = [];
     private readonly List<UILeaderboardItem> m_playersItems = [];
@@ -177,8 +176,8 @@ public sealed partial class UILeaderboardScreen : UIScreen<IScreenController>
         m_loadingLeaderboard = false;
         Log.Error($"[UILeaderboardScreen].[OnGetLeaderboardPlayersError] Error getting leaderboard scores: {error?.Summary}");
         if (!IsShown) return;
-        m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenControllerFactory.Create(
-            new(Hide, null, "screen.leaderboard.error_loading_title", "screen.leaderboard.error_loading_description")));
+        m_screenManager.Ask(
+            new(Hide, null, "screen.leaderboard.error_loading_title", "screen.leaderboard.error_loading_description"));
     }
 
     private void ClearLeaderboard()

@@ -19,7 +19,6 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
 
     [Inject] private I18NBrannock m_i18n = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenController = null!;
     [Inject] private SkelmirSDK m_skelmir = null!;
 
     private bool m_updatingNickname;
@@ -67,7 +66,7 @@ public sealed class SetNicknameScreen : UIScreen<SetNicknameScreenController>
             ? new(m_screenManager.HideAllScreens, null, title, text, "button.ok", useLocalizedText: false)
             : new(EnterEvent, static () => { }, title, text, "button.go_to_event", useLocalizedText: false);
         Hide();
-        m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenController.Create(dialog));
+        m_screenManager.Ask(dialog);
     }
 
     private void EnterEvent() => m_screenManager.GetScreen<EventRewardScreen>().ConfirmButton.Click();

@@ -19,7 +19,6 @@ public sealed partial class EventRewardScreenController : IScreenController
 
     [Inject] private IContent m_content = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
     [Inject] private Wallet m_wallet = null!;
     [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private ILoaderService m_loaderService = null!;
@@ -123,9 +122,8 @@ public sealed partial class EventRewardScreenController : IScreenController
         Log.Error($"[{Method}]: Error: {error.Summary}");
     }
 
-    private void ShowErrorDialog(Action? onConfirm) => m_screenManager.GetScreen<GenericScreen>().Show(
-        m_genericScreenControllerFactory.Create(
-            new(onConfirm, null, GENERIC_EVENT_TITLE_KEY, GENERIC_EVENT_DESC_KEY)));
+    private void ShowErrorDialog(Action? onConfirm) => m_screenManager.Ask(
+        new(onConfirm, null, GENERIC_EVENT_TITLE_KEY, GENERIC_EVENT_DESC_KEY));
 
     public sealed class Factory : Factory<EventRewardScreenController>;
 }

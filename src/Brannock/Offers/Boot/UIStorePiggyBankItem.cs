@@ -21,7 +21,6 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
 
     [Inject] private PiggyBankManager m_manager = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
-    [Inject] private GenericScreenController.Factory m_dialogFactory = null!;
 
     private StoreItemPiggyBankReward Reward => (StoreItemPiggyBankReward)StoreItem.Reward;
     private double Target => Reward.PiggyBankLevel.amount;
@@ -64,9 +63,8 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
     {
         if (m_manager.CurrentAmount <= 0) OnInfoButtonClick();
         else if (m_manager.IsFull) ConfirmPurchase();
-        else ScreenManager.GetScreen<GenericScreen>().Show(
-            m_dialogFactory.Create(new(ConfirmPurchase, static () => { }, PIGGY_BANK_CONFIRM_PURCHASE_TITLE,
-                PIGGY_BANK_CONFIRM_PURCHASE_BODY)));
+        else ScreenManager.Ask(
+            new(ConfirmPurchase, static () => { }, PIGGY_BANK_CONFIRM_PURCHASE_TITLE, PIGGY_BANK_CONFIRM_PURCHASE_BODY));
     }
 
     /// <summary>The pack screen lets the contents fly when it closes.</summary>

@@ -17,7 +17,6 @@ public sealed class OfferwallButton : Component
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
-    [Inject] private GenericScreenController.Factory m_dialogFactory = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private ISettingsReader m_settings = null!;
@@ -31,8 +30,8 @@ public sealed class OfferwallButton : Component
     protected override void Awake()
     {
         m_button.AddListener(OnClick);
-        UntilDestroyed(m_signalBus.Listen<OfferwallDismissedSignal>(() => m_screenManager.GetScreen<GenericScreen>().Show(
-            m_dialogFactory.Create(new(null, null, "screen.generic.closed_offerwall_title", "screen.generic.closed_offerwall_message")))));
+        UntilDestroyed(m_signalBus.Listen<OfferwallDismissedSignal>(() => m_screenManager.Ask(
+            new(null, null, "screen.generic.closed_offerwall_title", "screen.generic.closed_offerwall_message"))));
     }
 
     protected override void Update()

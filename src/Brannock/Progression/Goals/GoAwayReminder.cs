@@ -10,8 +10,8 @@ namespace Brannock.Progression;
 /// <summary>Counts skipped time for goals that want the player away, and tells who is back too early how much is missing.</summary>
 public sealed class GoAwayReminder(
     IContent content, IEventManager eventManager, ISettingsReader settings, I18NBrannock i18N, ScreenManager screenManager,
-    GenericScreenController.Factory controllerFactory, OfflineProgressInfo offlineProgressInfo, IPlotPointController plotPointController,
-    LoadingScreen loadingScreen, SignalBus signalBus) : IInitializable, ITickable
+    OfflineProgressInfo offlineProgressInfo, IPlotPointController plotPointController, LoadingScreen loadingScreen, SignalBus signalBus)
+    : IInitializable, ITickable
 {
     private const string POPUP_ENABLED_KEY = "go_away_popup_enabled", POPUP_MAXSTAGE_KEY = "go_away_popup_max_stage";
     private const string POPUP_TITLE = "screen.generic.goawaygoal_needmoretime_title";
@@ -40,8 +40,8 @@ public sealed class GoAwayReminder(
         var isEarly = content.currentStageIndex < settings.Get(POPUP_MAXSTAGE_KEY, DEFAULT_POPUP_MAXSTAGE);
         if (!isEarly || !settings.Get(POPUP_ENABLED_KEY, DEFAULT_POPUP_ENABLED) || Goals.FirstOrDefault() is not { } goal) return;
         var missing = (goal.RemainingSeconds * TimeUtility.SECONDS_TO_MILLISECONDS).ToLongDateTime(truncateSeconds: true);
-        screenManager.GetScreen<GenericScreen>().Show(controllerFactory.Create(new(
-            null, null, i18N.Get(POPUP_TITLE), i18N.Get(POPUP_MESSAGE, missing), useLocalizedText: false, closeOnApplicationPause: true)));
+        screenManager.Ask(new(
+            null, null, i18N.Get(POPUP_TITLE), i18N.Get(POPUP_MESSAGE, missing), useLocalizedText: false, closeOnApplicationPause: true));
     }
 
     private void OnBack(OfflineProgressEndEvent ended) => m_isBack |= ended.timeOffline >= SHORTEST;

@@ -14,7 +14,6 @@ public sealed class ServerSideValidationHandler : Component
     [Inject] private SkelmirSDK m_skelmir = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_genericScreenControllerFactory = null!;
     [Inject] private WebPages m_webPages = null!;
     [Inject] private Device m_device = null!;
     [Inject] private ProgramState m_program = null!;
@@ -48,8 +47,8 @@ public sealed class ServerSideValidationHandler : Component
         });
     }
 
-    private void ShowDialog() => m_screenManager.GetScreen<GenericScreen>().Show(m_genericScreenControllerFactory.Create(
-        new(OpenStorePage, null, UpdateRequiredPopupTitleKey, UpdateRequiredPopupDescKey, "button.upgrade")));
+    private void ShowDialog() => m_screenManager.Ask(
+        new(OpenStorePage, null, UpdateRequiredPopupTitleKey, UpdateRequiredPopupDescKey, "button.upgrade"));
 
     private void OpenStorePage()
     {

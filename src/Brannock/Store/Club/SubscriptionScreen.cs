@@ -31,7 +31,6 @@ public sealed class SubscriptionScreen : UIScreen<SubscriptionScreenController>
     [Inject] private IContent m_content = null!;
     [Inject] private ITimerService m_timerService = null!;
     [Inject] private ScreenManager m_screenManager = null!;
-    [Inject] private GenericScreenController.Factory m_dialogFactory = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private I18NBrannock m_i18N = null!;
 
@@ -40,9 +39,9 @@ public sealed class SubscriptionScreen : UIScreen<SubscriptionScreenController>
     protected override void OnInit()
     {
         m_joinButton.AddListener(() => m_storeManager.BuyProduct(OfferedId, null, showProcessingOverlay: true));
-        m_leaveButton.AddListener(() => m_screenManager.GetScreen<GenericScreen>().Show(m_dialogFactory.Create(new(
+        m_leaveButton.AddListener(() => m_screenManager.Ask(new(
             Leave, static () => { }, "screen.subscription.cancel_title", "screen.subscription.cancel_description",
-            "screen.subscription.cancel_confirm", "screen.subscription.cancel_stay"))));
+            "screen.subscription.cancel_confirm", "screen.subscription.cancel_stay")));
     }
 
     protected override void OnBeforeShow()

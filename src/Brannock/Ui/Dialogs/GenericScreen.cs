@@ -11,6 +11,10 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
     private Button m_cancelButton = null!;
 
     [Inject] private ProgramState m_program = null!;
+    [Inject] private GenericScreenController.Factory m_controllers = null!;
+
+    public void Ask(GenericScreenData question, string? sortingLayerName) =>
+        Show(m_controllers.Create(question), sortingLayerName: sortingLayerName);
 
     protected override void OnInit()
     {

@@ -45,6 +45,10 @@ public class ScreenManager(
             : throw new InvalidOperationException($"{typeof(T).Name} could not be loaded");
     }
 
+    /// <summary>Asks the player, or tells what needs no answer.</summary>
+    public void Ask(GenericScreenData question, string? sortingLayerName = null) =>
+        GetScreen<GenericScreen>().Ask(question, sortingLayerName);
+
     public bool IsShown<T>() => m_screensStack.Exists(s => s is T);
 
     public bool IsShown(IUIScreen screen) => m_screensStack.Contains(screen);
