@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -150,7 +151,8 @@ public sealed class AnalyticsInGameTests
     private static void SwitchUploaderOn(ContainerBuilder builder)
     {
         var shipped = AuthoredSettings.Read<AnalyticsSettings>();
-        var service = shipped.WexmoorConfiguration with { AppId = "brannock", AppSecret = SECRET, ProductionHost = NetworkBench.HOST };
+        var host = $"http://{LocalServerHandler.BackendHost}";
+        var service = shipped.WexmoorConfiguration with { AppId = "brannock", AppSecret = SECRET, ProductionHost = host };
         builder.RegisterInstance(shipped with { WexmoorConfiguration = service });
     }
 

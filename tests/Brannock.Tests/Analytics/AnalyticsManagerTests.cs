@@ -7,17 +7,20 @@ namespace Brannock.Tests.Analytics;
 
 public sealed class AnalyticsManagerTests : IDisposable
 {
-    private readonly NetworkBench _bench = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-journal-").FullName;
+    private readonly LogWatch _log = new();
+    private readonly MemoryPreferences _preferences = new();
     private readonly AnalyticsJournal _journal;
 
-    public AnalyticsManagerTests() => _journal = new(Path.Combine(_bench.Folder, "journal"), _bench.Clock);
+    public AnalyticsManagerTests() => _journal = new(Path.Combine(_folder, "journal"), TimeProvider.System);
 
     private IEnumerable<JournalLine> Lines => _journal.Recent.Select(JournalLine.Parse);
 
     public void Dispose()
     {
         _journal.Dispose();
-        _bench.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        _log.AssertNoOtherError();
     }
 
     [Theory]
@@ -26,7 +29,7 @@ public sealed class AnalyticsManagerTests : IDisposable
     [InlineData(true, 1, true)]
     public void A_testers_events_are_dropped_in_a_release_build_but_not_the_user_id(bool isDevelopment, int flag, bool isSent)
     {
-        _bench.Preferences.SetInt(AnalyticsContext.HAS_ENABLED_DEBUGGER, flag);
+        _preferences.SetInt(AnalyticsContext.HAS_ENABLED_DEBUGGER, flag);
         var manager = new AnalyticsManager(Context(new("device") { IsDevelopmentBuild = isDevelopment }), Firebase(""));
         var sent = new BaseEvent("event", "device").AddParameter("a", 1);
 
@@ -152,7 +155,7 @@ public sealed class AnalyticsManagerTests : IDisposable
     }
 
     private AnalyticsContext Context(DeviceFacts? device = null) =>
-        new(device ?? new("device"), _bench.Preferences, new(), static () => new(2024, 3, 5, 14, 7, 9), static () => null);
+        new(device ?? new("device"), _preferences, new(), static () => new(2024, 3, 5, 14, 7, 9), static () => null);
 
     private FirebaseAnalyticsAdapter Firebase(string userId) => new(new JournalFirebase(_journal), userId);
 

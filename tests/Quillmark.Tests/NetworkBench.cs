@@ -1,15 +1,16 @@
 using Brannock.Engine;
 using Brannock.Server;
+using Brannock.Tests;
 using Microsoft.Extensions.Time.Testing;
 using Quillmark.Core;
 using Quillmark.Services.Wexmoor;
 
-namespace Brannock.Tests.Analytics;
+namespace Quillmark.Tests;
 
 /// <summary>A loop, a clock and the local server, without a game.</summary>
 internal sealed class NetworkBench : IDisposable
 {
-    public const string HOST = "http://backend.localhost";
+    public const string HOST = $"http://{LocalServerHandler.BackendHost}";
     private const float STEP = 0.125f;
 
     public NetworkBench()

@@ -4,7 +4,7 @@ using Brannock.Server;
 using Quillmark.Core;
 using Quillmark.Services.Wexmoor;
 
-namespace Brannock.Tests.Analytics;
+namespace Quillmark.Tests;
 
 public sealed class UploaderTests : IDisposable
 {

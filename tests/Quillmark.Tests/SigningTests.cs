@@ -1,6 +1,6 @@
 using Quillmark.Services.Wexmoor;
 
-namespace Brannock.Tests.Analytics;
+namespace Quillmark.Tests;
 
 public sealed class SigningTests
 {

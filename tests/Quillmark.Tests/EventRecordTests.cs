@@ -1,6 +1,6 @@
 using Quillmark.Services.Wexmoor;
 
-namespace Brannock.Tests.Analytics;
+namespace Quillmark.Tests;
 
 /// <summary>The keys, kinds and lengths on which the events service relies. "#64" is a text that was cut to 64 characters.</summary>
 public sealed class EventRecordTests : IDisposable

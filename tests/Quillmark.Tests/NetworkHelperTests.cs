@@ -4,7 +4,7 @@ using Brannock.Server;
 using Newtonsoft.Json.Linq;
 using Quillmark.Core;
 
-namespace Brannock.Tests.Analytics;
+namespace Quillmark.Tests;
 
 public sealed class NetworkHelperTests : IDisposable
 {
