@@ -14,7 +14,8 @@ public sealed class SettingsInstaller : Module
     {
         builder.Register(static c => new FirebaseSettingsDataStorage(
             c.Resolve<Request>(), c.Resolve<Lazy<Analytics.IAnalyticsManager>>(),
-            $"{c.Resolve<LoadingSettings>().MountArgs().GetString(LoadingArguments.CDN_KEY)}/{FILE}"))
+            $"{c.Resolve<LoadingSettings>().MountArgs().GetString(LoadingArguments.CDN_KEY)}/{FILE}",
+            Path.Combine(c.Resolve<Device>().Folder, "device", FILE)))
             .AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<SettingsManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<ABGroupManager>().AsImplementedInterfaces().SingleInstance();

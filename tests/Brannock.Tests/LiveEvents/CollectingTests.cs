@@ -251,6 +251,27 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal(10 + 25 + 100, Gained.Pearls);
     }
 
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("<html>Please log in.</html>", true)]
+    [InlineData("", true)]
+    [InlineData(null, false)]
+    public void A_start_without_the_remote_settings_costs_the_winner_nothing(string? answer, bool hasEarlierOnes)
+    {
+        _house.ExpectError("The remote settings");
+        PlayToTheEnd(lanterns: 2e9);
+        _house.Quit();
+        if (!hasEarlierOnes) File.Delete(Path.Combine(_house.DataFolder, "device", "remote_settings.json"));
+        _house.Open();
+        _house.Server.Faults.Plan("GET /remote_settings.json", new Fault { Drop = answer is null, Text = answer });
+        _house.WaitForTown();
+
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+
+        Assert.Equal(10 + 25 + 100, Gained.Pearls);
+    }
+
     [Fact]
     public void A_town_that_was_left_running_wins_the_prizes_that_it_reaches_before_the_end()
     {
