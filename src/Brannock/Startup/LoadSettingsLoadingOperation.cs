@@ -1,17 +1,15 @@
 using System.Collections;
 using Brannock.App;
-using Brannock.Content;
 
 namespace Brannock.Startup;
 
-/// <summary>Activates the remote settings, then points texts and stories at the archives of the player's group.</summary>
+/// <summary>Activates the remote settings, and with them the player's group.</summary>
 public sealed class LoadSettingsLoadingOperation : LoadingOperation
 {
     private const string CRASH_KEY = "ab_group";
 
     [Inject] private ISettingsDataStorage m_settingsDataStorage = null!;
     [Inject] private IABGroupManager m_abGroupManager = null!;
-    [Inject] private Request m_requests = null!;
     [Inject] private ICrashReporter m_crashReporter = null!;
     [Inject] private Device m_device = null!;
 
@@ -25,14 +23,7 @@ public sealed class LoadSettingsLoadingOperation : LoadingOperation
     {
         m_crashReporter.SetUserId(m_device.Id);
         yield return m_settingsDataStorage.Initialize();
-        yield return UpdateContentABGroup(args);
-        Succeed();
-    }
-
-    private IEnumerator UpdateContentABGroup(LoadingArguments args)
-    {
-        foreach (var key in (string[])[LocalizationLoadingOperation.END_POINT_KEY, DownloadPlotPointsLoadingOperation.END_POINT_KEY])
-            yield return m_requests.FindArchive(args.GetString(key), m_abGroupManager, found => args.SetString(key, found));
         m_crashReporter.SetCustomKey(CRASH_KEY, m_abGroupManager.GetABGroup());
+        Succeed();
     }
 }

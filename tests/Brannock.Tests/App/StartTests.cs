@@ -208,6 +208,22 @@ public sealed class StartTests : IDisposable
         Assert.EndsWith("@ dev:b-d1", _house.TextOf("VersionAndNumber"), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("localization", null)]
+    [InlineData("localization", 500)]
+    [InlineData("plot_points", null)]
+    public void A_group_without_archives_of_its_own_starts_on_retry_after_a_lost_question(string archive, int? status)
+    {
+        _house.ExpectError("Download failed");
+        _house.Open();
+        ABGroupManager.SetIsOverridenOnPrefs(_house.Preferences, true);
+        ABGroupManager.SetABGroupOnPrefs(_house.Preferences, "b");
+        _house.Server.Faults.Plan($"HEAD /dev/{archive}_b.zip", new Fault { Drop = status is null, Status = status });
+        _house.RunToPopup();
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+    }
+
     [Fact]
     public void Every_step_of_the_authored_list_is_active_and_has_its_class()
     {

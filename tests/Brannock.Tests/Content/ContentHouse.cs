@@ -20,8 +20,6 @@ internal sealed class ContentHouse : IDisposable
         Settings = AuthoredSettings.Read<LoadingSettings>().MountArgs();
         Settings.SetString("content_bucket", "dev");
         Settings.Refresh();
-        foreach (var key in (string[])["localization_end_point", "plot_points_end_point"])
-            Settings.SetString(key, Settings.GetString(key).Replace("%content_ab_group%", "", StringComparison.Ordinal));
 
         var builder = new ContainerBuilder();
         builder.RegisterModule(new EngineModule());

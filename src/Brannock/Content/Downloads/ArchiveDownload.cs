@@ -9,7 +9,8 @@ namespace Brannock.Content;
 /// </summary>
 /// <param name="kindFolder">Holds the folders of all archives of the kind.</param>
 /// <param name="source">Begins the texts of the log.</param>
-public sealed class ArchiveDownload(Request requests, ICacheManager cache, string kindFolder, string source)
+public sealed class ArchiveDownload(
+    Request requests, IABGroupManager groups, ICacheManager cache, string kindFolder, string source)
 {
     private readonly List<string> m_current = [];
 
@@ -24,10 +25,12 @@ public sealed class ArchiveDownload(Request requests, ICacheManager cache, strin
     public string? Failure { get; private set; }
     public bool HasDownloaded { get; private set; }
 
+    /// <param name="address">Each try asks anew whether the player's group has an archive of its own.</param>
     /// <param name="archive">The name under which the archive lies in that folder until it is unpacked.</param>
     public IEnumerator Update(string address, string archive)
     {
         (TagFolder, Failure) = ("", null);
+        yield return requests.FindArchive(address, groups, found => address = found);
         var uri = new Uri(address);
         using var head = requests.Ask(HttpMethod.Head, uri);
         head.Send();

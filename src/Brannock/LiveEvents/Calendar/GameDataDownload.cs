@@ -15,7 +15,7 @@ public sealed class GameDataDownload(
     public const string EVENT_KIND = "event_data";
 
     private readonly ArchiveDownload m_archive =
-        new(requests, cache, args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
+        new(requests, abGroups, cache, args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill(kind), source) { NeedsSuccess = false };
 
     public string TagFolder => m_archive.TagFolder;
     public string? Failure { get; private set; }
@@ -27,9 +27,7 @@ public sealed class GameDataDownload(
             Failure = $"\"{contentId}\" can't name a content";
             yield break;
         }
-        var address = "";
-        yield return requests.FindArchive(args.GetString(END_POINT_KEY).Fill(contentId), abGroups, found => address = found);
-        yield return m_archive.Update(address, args.GetString(CACHE_KEY).Fill(contentId));
+        yield return m_archive.Update(args.GetString(END_POINT_KEY).Fill(contentId), args.GetString(CACHE_KEY).Fill(contentId));
         Failure = m_archive.Failure;
         if (Failure is null) SetDatas(contentId);
         else if (events.ContentPath.TryGetValue(contentId, out var known)) m_archive.Keep(known[..Math.Max(known.LastIndexOf('/'), 0)]);

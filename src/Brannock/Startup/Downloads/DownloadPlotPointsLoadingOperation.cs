@@ -8,10 +8,11 @@ namespace Brannock.Startup;
 /// <summary>Downloads the stories, and unpacks their many small files in the background with a bar of its own.</summary>
 public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
 {
-    public const string END_POINT_KEY = "plot_points_end_point";
+    private const string END_POINT_KEY = "plot_points_end_point";
     private const string CACHE_KEY = "plot_points_cache";
 
     [Inject] private Request m_requests = null!;
+    [Inject] private IABGroupManager m_abGroupManager = null!;
     [Inject] private ICacheManager m_cacheManager = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
 
@@ -29,7 +30,8 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
         // An archive that still lies there was never unpacked to its end
         if (m_cacheManager.HasAnyZip(folder) || HasDamagedScenes(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
 
-        var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
+        var download = new ArchiveDownload(
+            m_requests, m_abGroupManager, m_cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")
         {
             Unpacking = value => Progress = value,
         };

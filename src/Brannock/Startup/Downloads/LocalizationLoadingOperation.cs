@@ -9,10 +9,11 @@ public abstract class LocalizationLoadingOperation : LoadingOperation
 {
     /// <summary>Where the unpacked texts lie.</summary>
     protected const string LOCALIZATION_FILE = "localization_file";
-    public const string END_POINT_KEY = "localization_end_point";
+    private const string END_POINT_KEY = "localization_end_point";
     private const string CACHE_KEY = "localization_cache";
 
     [Inject] private Request m_requests = null!;
+    [Inject] private IABGroupManager m_abGroupManager = null!;
     [Inject] protected ICacheManager m_cacheManager = null!;
 
     /// <summary>Brings the archive up to date, or fails the step.</summary>
@@ -20,7 +21,8 @@ public abstract class LocalizationLoadingOperation : LoadingOperation
     {
         if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
         var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("localization");
-        var download = new ArchiveDownload(m_requests, m_cacheManager, folder, $"[{nameof(DownloadLocalizationLoadingOperation)}");
+        var download = new ArchiveDownload(
+            m_requests, m_abGroupManager, m_cacheManager, folder, $"[{nameof(DownloadLocalizationLoadingOperation)}");
         yield return download.Update(args.GetString(END_POINT_KEY), args.GetString(CACHE_KEY));
         if (download.Failure is { } failure)
         {
