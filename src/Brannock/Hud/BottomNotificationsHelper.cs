@@ -92,11 +92,12 @@ public sealed class BottomNotificationsHelper : Component
         SetNotificationBalloon(
             m_menuBottomHud.IsStoreUnlocked && IsTimerTrunkReady() ? StoreItemCategory.TIMED_GACHA : StoreItemCategory.NONE);
 
+    /// <summary>Without a full one, the balloon may still show the free basket.</summary>
     private void TryPiggyBank()
     {
         m_isPiggyBankCooldownReady = true;
-        var isWorthIt = m_menuBottomHud.IsStoreUnlocked && m_piggyBank is { IsAvailable: true, IsFull: true };
-        SetNotificationBalloon(isWorthIt ? StoreItemCategory.PIGGY_BANK : StoreItemCategory.NONE);
+        if (m_menuBottomHud.IsStoreUnlocked && m_piggyBank is { IsAvailable: true, IsFull: true })
+            SetNotificationBalloon(StoreItemCategory.PIGGY_BANK);
     }
 
     private void StartPiggyBankCooldown()

@@ -35,13 +35,22 @@ public sealed class StoreBalloonTests
     }
 
     [Fact]
+    public void A_look_at_a_piggy_bank_that_is_not_full_leaves_the_free_baskets_balloon()
+    {
+        using var house = NewHouseWithPiggyBank().Start();
+        house.Get<ITutorialManager>().GetTutorial<ClickOnTimerTrunkTutorial>()?.Complete();
+        house.Get<ServerTime>().AddDebugTime(((TimerTrunk)house.Get<IStoreManager>().TimedReward!).durationRemaining / 1000f);
+        house.RunUntil(() => house.Shows(BALLOON), limit: 5);
+
+        house.Run(8);
+
+        Assert.Equal(StoreItemCategory.TIMED_GACHA, house.Get<BottomNotificationsHelper>().NotificationBaloon.CurrentCategory);
+    }
+
+    [Fact]
     public void A_full_piggy_bank_prompts_until_the_market_is_seen_and_after_the_cooldown_until_it_is_bought()
     {
-        using var house = new GameHouse
-        {
-            Stage = "stage_003", IsQuiet = true,
-            Replace = FixedSettings.Of((BottomNotificationsHelper.PIGGY_BANK_COOLDOWN_KEY, "0.002"), ("piggy_bank_min_stage", "3")),
-        }.Start();
+        using var house = NewHouseWithPiggyBank().Start();
         var boot = house.Get<IStoreManager>().PiggyBankManager!;
         Assert.False(house.Shows(BALLOON));
         boot.AddCurrencyAmount(boot.CurrentLevel!.amount, default);
@@ -56,4 +65,11 @@ public sealed class StoreBalloonTests
         boot.OnPiggyBankBought();
         Assert.False(house.Shows(BALLOON));
     }
+
+    /// <summary>Its cooldown is 7.2 seconds.</summary>
+    private static GameHouse NewHouseWithPiggyBank() => new()
+    {
+        Stage = "stage_003", IsQuiet = true,
+        Replace = FixedSettings.Of((BottomNotificationsHelper.PIGGY_BANK_COOLDOWN_KEY, "0.002"), ("piggy_bank_min_stage", "3")),
+    };
 }
