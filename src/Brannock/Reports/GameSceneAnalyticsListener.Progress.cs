@@ -85,9 +85,15 @@ public sealed partial class GameSceneAnalyticsListener
             m_currencyManager.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID), ObtainedCards(generators), ObtainedCards(characters),
             AscensionBalance);
 
-        var stageIndex = m_content.currentStageIndex.ToString(CultureInfo.InvariantCulture);
-        m_analyticsManager.SendEvent<FirebaseEvent>("level_end", "level_name", stageIndex);
-        m_firebase.SetUserProperty(USER_PROPERTY_HIGHEST_STAGE_COMPLETED, stageIndex);
+        var stageIndex = m_content.currentStageIndex;
+        var levelName = stageIndex.ToString(CultureInfo.InvariantCulture);
+        m_analyticsManager.SendEvent<FirebaseEvent>("level_end", "level_name", levelName);
+        // A lap of an event is no chapter, and a tester may go back
+        if (m_content.IsMainGame() && m_prefsManager.Get(USER_PROPERTY_HIGHEST_STAGE_COMPLETED, -1) < stageIndex)
+        {
+            m_prefsManager.Set(USER_PROPERTY_HIGHEST_STAGE_COMPLETED, stageIndex);
+            m_firebase.SetUserProperty(USER_PROPERTY_HIGHEST_STAGE_COMPLETED, levelName);
+        }
         SendSourceEvent(AnalyticsItemType.BossFight, ascension.rewardResults, StageId);
     }
 

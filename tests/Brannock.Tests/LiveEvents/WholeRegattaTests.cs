@@ -1,8 +1,10 @@
+using Brannock.Analytics;
 using Brannock.App;
 using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
+using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
@@ -53,6 +55,9 @@ public sealed class WholeRegattaTests : IDisposable
             Assert.Equal("stage_003", Stage.staticDataId);
             Assert.Empty(_house.EditionFiles(edition));
         }
+        // A lap is no chapter
+        Assert.DoesNotContain(
+            JournalLine.Read(_house.Get<AnalyticsJournal>(), "Firebase"), static line => line.Names.Contains("highest_stage_completed"));
     }
 
     private void FinishGoals()

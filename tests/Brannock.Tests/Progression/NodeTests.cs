@@ -122,11 +122,13 @@ public sealed class NodeTests
         Assert.Equal(sunbeams - node.nodeData.cost.Take(level).Sum(), game.currencies.GetCurrencyAmount(SUNBEAMS));
     }
 
-    [Fact]
-    public void A_reset_refunds_every_price_in_full_and_leaves_the_gifts()
+    [Theory]
+    [InlineData(60, 10)]
+    [InlineData(20, 0)]
+    public void A_reset_refunds_every_price_in_full_leaves_the_gifts_and_takes_no_more_pearls_than_there_are(int pearls, int left)
     {
         var game = Chapter(3, sunbeams: 100);
-        game.currencies.SetCurrencyAmount(PEARLS, 60);
+        game.currencies.SetCurrencyAmount(PEARLS, pearls);
         foreach (var page in (string[])["page_upgrade", "page_upgrade", "page_gift_for_tilly", "page_gift_for_tilly"])
             BuyAnyway(game, page);
         Assert.Equal(0, game.almanac.GetNode("page_upgrade")!.ResetNode(isDebug: false));
@@ -137,7 +139,7 @@ public sealed class NodeTests
 
         Assert.False(game.almanac.HasProgress());
         Assert.Equal(1 + 5 + 8, reported);
-        Assert.Equal([100, 10, 1 + 2], ((string[])[SUNBEAMS, PEARLS, TILLY]).Select(game.currencies.GetCurrencyAmount));
+        Assert.Equal([100, left, 1 + 2], ((string[])[SUNBEAMS, PEARLS, TILLY]).Select(game.currencies.GetCurrencyAmount));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ public sealed class NodeManager(IDependencyContainer dependencyContainer, ISetti
     private const int RESET_COST_DEFAULT_VALUE = 50;
 
     private readonly IEventManager m_eventManager = dependencyContainer.Resolve<IEventManager>();
+    private readonly ICurrencyManager m_currencyManager = dependencyContainer.Resolve<ICurrencyManager>();
     private readonly OrderedDictionary<string, INode> m_nodes = [];
 
     public IReadOnlyDictionary<string, INode> Nodes => m_nodes;
@@ -33,11 +34,13 @@ public sealed class NodeManager(IDependencyContainer dependencyContainer, ISetti
         return sum > 0 ? sum : 1;
     }
 
+    /// <summary>Takes its price, or what there is.</summary>
     public void ResetAllNodes(bool isDebug)
     {
         var refund = m_nodes.Values.Where(static n => n.CurrentLevel > 0).Sum(node => node.ResetNode(isDebug));
+        var pearls = m_currencyManager.GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
         var reset = m_eventManager.Get<ResetAllNodesEvent>();
-        reset.Initialize(settings.Get(RESET_COST_KEY, RESET_COST_DEFAULT_VALUE), refund);
+        reset.Initialize((int)Math.Min(settings.Get(RESET_COST_KEY, RESET_COST_DEFAULT_VALUE), pearls), refund);
         m_eventManager.Dispatch(reset, this);
     }
 
