@@ -32,6 +32,22 @@ public sealed class DebugToolTests : SampleTest
     }
 
     [Fact]
+    public void The_first_stage_asks_for_nothing_impossible_when_no_card_can_grow_any_more()
+    {
+        Give("gems", 1000);
+        foreach (var card in Resolve<IEntityCache>().GetEntities<IUpgradeableCurrency>())
+        {
+            Give(card.staticDataId, 100);
+            while (!card.isMaxLevel) card.Upgrade();
+        }
+
+        Tap("StageTool//ToolButton");
+        CloseDialogs();
+
+        Assert.True(CanUse("AscendButton"));
+    }
+
+    [Fact]
     public void Tools_that_are_shown_again_suggest_what_the_goals_ask_for()
     {
         Tap("StageTool//ToolButton");

@@ -16,7 +16,10 @@ public static partial class SampleContent
 
         DefineStage(registry, "stage_1", goalsRequired: 5, [FARM, MILL],
             [Goal("buy_a_farm", Buy(FARM), FEW_COINS), Goal("own_5_farms", Units(FARM), FARMER_CARDS, 5)],
-            [Goal("earn_20_coins", Earn(), FARMER_CARDS, 20), Goal("upgrade_a_card", An.UpgradeAnyCurrencyGoalData(), FEW_COINS)],
+            [
+                Goal("earn_20_coins", Earn(), FARMER_CARDS, 20),
+                Goal("upgrade_a_card", A.GetUpgradesForCurrencyTypeGoalData().WithCurrencyId(FARMER), FEW_COINS),
+            ],
             [Goal("automate_one", An.AutomateGeneratorsGoalData(), FEW_GEMS), Goal("buy_a_mill", Buy(MILL), CARD_PACK)]);
         DefineStage(registry, "stage_2", goalsRequired: 5, [FARM, MILL, BAKERY],
             [Goal("own_25_farms", Units(FARM), FEW_GEMS, 25), Goal("buy_a_bakery", Buy(BAKERY), CARD_PACK)],
