@@ -1,7 +1,9 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
@@ -48,6 +50,31 @@ public sealed class OfflineProfitTests : IDisposable
         AssertGain(earned, before);
         Leave(TimeSpan.FromSeconds(30), isMinimised);
         Assert.False(IsWelcomed);
+    }
+
+    [Theory]
+    [InlineData(false, false, "Welcome back!", "You were away for 1h.\nWe dried your chair.", "Watch a video")]
+    [InlineData(true, false, "Welcome back!", "You were away for 1h.\nWe dried your chair.", "Skip video")]
+    [InlineData(false, true, "That was quick!", "It said 1h on the label.\nThe town made the most of it.", null)]
+    public void It_tells_who_was_away_from_who_skipped_an_hour_and_a_member_from_who_watches(
+        bool isMember, bool isSkip, string title, string time, string? video)
+    {
+        if (isMember)
+        {
+            _house.Get<ShopLedger>().TryChange(static entries => entries with { Subscriptions = [new("hc_subscription_1999", 0, long.MaxValue / 2)] });
+            _house.Get<PurchaseService>().LoadProducts();
+        }
+        if (isSkip)
+        {
+            var hour = _house.Get<ICurrencyManager>().GetCurrency<CorvaneTimeSkipCurrency>("time_skip_hour")!;
+            hour.Add(1);
+            Assert.True(_house.Get<TimeSkipService>().TryUse(hour));
+            _house.Run(1);
+        }
+        else Leave(TimeSpan.FromHours(1), isMinimised: true);
+
+        string? TextOf(string name) => On<OfflineProfitScreen>(name) is { ActiveInTree: true } node ? node.Need<Label>().Text : null;
+        Assert.Equal((true, title, time, video), (IsWelcomed, TextOf("TitleText"), TextOf("TimeText"), TextOf("AdTitle")));
     }
 
     [Theory]

@@ -7,12 +7,10 @@ using Tivra;
 
 namespace Brannock.Offers;
 
-/// <summary>Shows what has been earned and paid already; a video pays it once more.</summary>
+/// <summary>Shows what was earned while away or by a time skip, and paid already; a video pays the former once more.</summary>
 public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController>
 {
     private const string AD_PLACEMENT = "welcome_back_ad";
-    private const string TITLE_KEY = "screen.offline_profit.title";
-    private const string TIME_KEY = "screen.offline_profit.time";
     private const string AD_AMOUNT_KEY = "screen.offline_profit.ad_amount";
     private const string REWARD_TITLE_KEY = "screen.offline_profit.reward_title";
     private const string REWARD_DESCRIPTION_KEY = "screen.offline_profit.reward_description";
@@ -24,6 +22,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     private Label m_timeText = null!;
     private Label m_quantityText = null!;
     private Label m_adAmountText = null!;
+    private Label m_adTitle = null!;
     private Button m_confirmButton = null!;
     private Button m_watchAdButton = null!;
     private string m_confirmSound = "";
@@ -51,7 +50,6 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
 
     protected override void OnInit()
     {
-        m_titleText.Text = m_i18N.Get(TITLE_KEY);
         m_confirmButton.AddListener(OnConfirm);
         m_watchAdButton.AddListener(OnWatchAd);
         m_watchAdButton.Node.Add<LoadingButton>();
@@ -63,6 +61,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
         m_isVideoOffered = Data.IsToAppearAdButton;
         m_watchAdButton.Node.SetActive(m_isVideoOffered);
         m_adsIcon.Node.SetActive(!canSkipAds);
+        m_adTitle.Text = m_i18N.Get(canSkipAds ? "button.skip_ad" : "screen.offline_profit.watch_ad");
         m_confirmButton.Node.SetActive(!m_isVideoOffered || !canSkipAds);
         m_currencyIcon.Sprite = m_assetService.GetCurrencySprite(Currency.currencyData);
         OnRefresh();
@@ -70,8 +69,13 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
 
     protected override void OnRefresh()
     {
+        // Only a used time skip is reported without a video: nobody was away
+        var (title, time) = m_isVideoOffered
+            ? ("screen.offline_profit.title", "screen.offline_profit.time")
+            : ("screen.offline_profit.skip_title", "screen.offline_profit.skip_time");
+        m_titleText.Text = m_i18N.Get(title);
         m_quantityText.Text = Data.Quantity.ToDisplayableString();
-        m_timeText.Text = m_i18N.Get(TIME_KEY, ((double)Data.OfflineTimestamp).ToDisplayableDateTime());
+        m_timeText.Text = m_i18N.Get(time, ((double)Data.OfflineTimestamp).ToDisplayableDateTime());
         if (m_isVideoOffered) m_adAmountText.Text = m_i18N.Get(AD_AMOUNT_KEY, GetAdRewardAmount().ToDisplayableStringFloor());
     }
 
