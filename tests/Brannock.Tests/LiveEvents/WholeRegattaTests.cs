@@ -39,6 +39,7 @@ public sealed class WholeRegattaTests : IDisposable
                 _house.Host.Tap("AscendButton");
                 _house.RunUntil(() => IsAtRest() && _house.Get<IContent>().currentStageIndex > index);
             }
+            Assert.Equal("Every goal done! Lanterns still count.", _house.TextOf("NoGoalsRemainingText"));
             Assert.Equal("Prizes: 8 of 8", _house.TextOf("MilestoneText"));
             _house.GoHome();
             var pearls = _house.Amount(TivraExtensions.HARD_CURRENCY_ID);

@@ -5,6 +5,7 @@ using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Progression;
 
@@ -59,6 +60,32 @@ public sealed class GoalPanelTests : IDisposable
         _house.Host.Tap("AscendButton");
         Assert.IsType<BossFightConfirmationScreen>(_house.Get<ScreenManager>().GetLastScreen());
         Assert.Empty(_house.Errors);
+    }
+
+    /// <summary>No goal is left then, so neither the panel nor Uncle Barnaby may send the player to one.</summary>
+    [Fact]
+    public void After_the_last_goal_of_the_game_the_town_goes_on()
+    {
+        using var house = new GameHouse { Stage = "stage_006", IsQuiet = true }.Start();
+        var stage = house.Get<IContent>().currentStage!;
+        stage.generatorEntities[0]!.Buy();
+        var panel = house.Get<UIGoalPanel>();
+        while (panel.CompletedGoals < panel.MaxGoals - 1) Finish(stage.activeGoals.First(static goal => goal is not null)!, stage.ClaimGoal);
+        house.EndCelebrations();
+        var scenes = house.Get<IPlotPointManager>();
+        Assert.False(scenes.hasQueuedSequences || house.Shows("NoGoalsRemainingText"));
+
+        Finish(stage.activeGoals.Single(static goal => goal is not null)!,
+            goal => panel.GetGoalItem(goal.staticDataId)!.ClaimButton.Click());
+
+        Assert.True(scenes.hasQueuedSequences);
+        Assert.Equal("Keep the town humming, and see you at the regatta!", house.TextOf("NoGoalsRemainingText"));
+
+        static void Finish(IGoal goal, Action<IGoal> claim)
+        {
+            goal.goalSavedData.SetProgression(goal.targetProgression);
+            claim(goal);
+        }
     }
 
     [Fact]

@@ -17,6 +17,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private const string MORE_EPISODES_SOON_KEY = "screen.ui_goal_panel.more_episodes_soon";
     private const string EVENT_STAGE_KEY = "screen.ui_goal_panel.event_stage";
     private const string LAST_EVENT_STAGE_KEY = "screen.ui_goal_panel.last_event_stage";
+    private const string ALL_DONE_KEY = "screen.goal_panel.all_done", ALL_DONE_LAST_KEY = "screen.goal_panel.all_done_last";
 
     private Label m_sessionText = null!;
     private Label m_stageNameText = null!;
@@ -25,7 +26,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private Node m_goalsProgressContainer = null!;
     private Node m_moreSeasonsContainer = null!;
     private Label m_moreSeasonsSoonText = null!;
-    private Node m_noGoalsRemainingText = null!;
+    private Label m_noGoalsRemainingText = null!;
     private CanvasGroup m_goalItemContainer = null!;
     private Button m_ascendButton = null!;
     private Particles m_shinyStars = null!;
@@ -77,6 +78,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
         var nameKey = $"stage.{Stage.stageData.id}.name";
         m_stageNameText.Text = m_i18N.Has(nameKey) ? m_i18N.Get(nameKey) : "";
         m_moreSeasonsSoonText.Text = m_i18N.Get(lastStageKey);
+        m_noGoalsRemainingText.Text = m_i18N.Get(HasNextStage ? ALL_DONE_KEY : ALL_DONE_LAST_KEY);
         if (HasNextStage) ReactivateGoalsProgressDisplay();
         else DeactivateGoalsProgressDisplay();
         for (var i = 0; HasNextStage && i < TotalGoals; i++)
@@ -128,7 +130,7 @@ public sealed class UIGoalPanel : Component, IGameScenePart
 
     public void UpdateProgressBar()
     {
-        m_noGoalsRemainingText.SetActive(CompletedGoals == MaxGoals);
+        m_noGoalsRemainingText.Node.SetActive(CompletedGoals == MaxGoals);
         if (!HasNextStage) return;
         // A chapter offers more goals than it asks for
         var counted = Math.Min(CompletedGoals, TotalGoals);
