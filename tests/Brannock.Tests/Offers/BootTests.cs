@@ -7,6 +7,7 @@ using Brannock.Tests.App;
 using Brannock.Tests.Store;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -60,6 +61,27 @@ public sealed class BootTests : IDisposable
             House.Run(0.6f);
         }
         Assert.Equal((50, 1, 500), (Boot.CurrentAmount, Record.currentLevel, _shopper[Shopper.PEARLS]));
+    }
+
+    [Fact]
+    public void After_the_last_goal_the_market_keeps_the_boot_only_while_it_holds_Pearls()
+    {
+        string? Hint() => House.Shows("PiggyBankHint") ? House.TextOf("PiggyBankHint") : null;
+        _shopper.Tap("storeTab");
+        Assert.Equal("Every goal drops Pearls into it.", Hint());
+
+        _shopper.ComeBackWith(static data =>
+        {
+            var stages = (JArray)data["IContentData"]!.Single(static c => (string?)c["_id"] == "main_game")["_stageIds"]!;
+            while ((string?)stages.Last != "stage_004") stages.Last!.Remove();
+            data["IStageData"]!.Single(static s => (string?)s["_id"] == "stage_004")["_goalDataSequences"] = new JArray();
+        });
+        _shopper.Tap("storeTab");
+        Assert.Equal((typeof(UIStoreScreen), null), (_shopper.Top?.GetType(), Hint()));
+
+        Record.AddAmount(12);
+        House.Run(1.1f);
+        Assert.Equal("The last goal has dropped its Pearls.", Hint());
     }
 
     [Theory]

@@ -25,6 +25,8 @@ public sealed class PiggyBankManager(
     public bool IsAvailable => m_isEnabled && CurrentLevel is not null;
     /// <summary>It holds all that its level takes.</summary>
     public bool IsFull => CurrentAmount >= CurrentLevel?.amount;
+    /// <summary>A goal is left to fill it, in this chapter or in a later one.</summary>
+    public bool CanGetMore => content.nextStageId is not null || content.currentStage?.activeGoals.Any(static g => g is not null) == true;
     /// <summary>Not a whole number.</summary>
     public double CurrentAmount => PiggyBank?.piggyBankSavedData.currentAmount ?? 0;
 

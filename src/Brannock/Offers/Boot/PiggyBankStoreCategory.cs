@@ -11,7 +11,8 @@ public sealed class PiggyBankStoreCategory : StoreSection
 
     public override bool Refresh()
     {
-        if (m_storeManager.PiggyBankManager is not { IsAvailable: true, CurrentLevel: { } level }) return false;
+        if (m_storeManager.PiggyBankManager is not { IsAvailable: true, CurrentLevel: { } level } boot) return false;
+        if (boot is { CurrentAmount: <= 0, CanGetMore: false }) return false;
         m_piggyBankItem.Setup(m_storeManager.GetProduct(OfferStoreItems.IdOf(level))!);
         return true;
     }

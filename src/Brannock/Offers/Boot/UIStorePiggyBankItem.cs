@@ -14,7 +14,7 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
     private const string PIGGY_BANK_CONFIRM_PURCHASE_BODY = "screen.store.piggy_bank.confirm_purchase.description";
 
     private Slider m_piggyBankProgress = null!;
-    private Label m_piggyBankProgressText = null!, m_piggyBankLevelText = null!, m_targetText = null!;
+    private Label m_piggyBankProgressText = null!, m_piggyBankLevelText = null!, m_piggyBankHint = null!, m_targetText = null!;
     private Button m_infoButton = null!;
     private Picture m_piggyBankImage = null!;
     private Node m_rewardItemsSmall = null!;
@@ -36,6 +36,7 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
         base.RefreshRequirement();
         var (held, progress) = (m_manager.CurrentAmount, m_manager.CurrentAmount / Target);
         m_piggyBankLevelText.Text = m_manager.PiggyBank!.currentLevel.ToString(CultureInfo.CurrentCulture);
+        m_piggyBankHint.Text = I18N.Get(m_manager.CanGetMore ? "screen.store.piggy_bank_hint" : "screen.store.piggy_bank_hint_last");
         m_piggyBankProgress.Value = (float)progress;
         m_piggyBankProgressText.Text = $"{held.ToDisplayableStringFloor()} / {Target.ToDisplayableString()}";
         m_piggyBankImage.Sprite = AssetService.GetStoreItemSprite($"piggy_bank_{(progress < 0.5 ? 1 : progress < 1 ? 2 : 3)}");
