@@ -24,7 +24,7 @@ public sealed class GachaOddsScreen : UIScreen<GachaOddsScreenController>
     protected override void OnBeforeShow()
     {
         var (odds, chances) = (Controller.Odds, Controller.Odds.GetChances());
-        var cards = m_i18N.Get(odds.CardCount == 1 ? "screen.gacha_odds.card" : "screen.gacha_odds.cards", $"{odds.CardCount}");
+        var cards = m_i18N.Get("screen.gacha_odds.cards", $"{odds.CardCount}");
         m_titleText.Text = Controller.BasketName;
         m_contentsText.Text = string.Join(", ", odds.Extras.Select(Describe).Prepend(cards));
         m_emptyText.SetActive(chances.Length == 0);

@@ -12,7 +12,7 @@ public sealed class GeneratorAttributes : Component
     private const string GENERATOR_POP_PER_SECOND_KEY = "screen.upgrade_generator.pop_per_second";
     private const string NEXT_PAYOUT_KEY = "screen.upgrade_generator.next_payout";
     private const string MAX_LEVEL_KEY = "screen.upgrade_generator.max_level";
-    private const string NEXT_TARGET_KEY = "screen.upgrade_generator.friends";
+    private const string NEXT_TARGET_KEY = "screen.upgrade_generator.friends", LAST_UNIT_KEY = "screen.upgrade_generator.friend";
     private const string NOT_AVAILABLE_KEY = "upgradeablecurrency.not_available";
 
     private Label m_currentPopularity = null!;
@@ -52,7 +52,8 @@ public sealed class GeneratorAttributes : Component
     private string NextTarget(IGeneratorEntity generator)
     {
         if (generator.NextUnitTarget() is not { } target) return m_i18N.Get(MAX_LEVEL_KEY);
-        var missing = m_i18N.Get(NEXT_TARGET_KEY, $"{target - generator.generatorEntitySavedData.generatorUnit}");
+        var units = target - generator.generatorEntitySavedData.generatorUnit;
+        var missing = m_i18N.Get(units == 1 ? LAST_UNIT_KEY : NEXT_TARGET_KEY, $"{units}");
         return NextMultiplier(generator) is { } multiplier
             ? string.Format(null, m_multiplierFormat, missing, $"x{multiplier.ToDisplayableString(skipThousands: true, roundValue: true)}")
             : missing;
