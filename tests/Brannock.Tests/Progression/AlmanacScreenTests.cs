@@ -110,6 +110,19 @@ public sealed class AlmanacScreenTests : IDisposable
         Assert.Equal(("-0%", "-5%"), (_house.TextOf("BonusOld"), _house.TextOf("BonusNew")));
     }
 
+    [Theory]
+    [InlineData("page_richer_kettle_cart", null)]
+    [InlineData("page_longer_feather", null)]
+    [InlineData("page_richer_puddle_course", "Not in this chapter")]
+    [InlineData("page_faster_thunder_theatre", "Waits at Snail Hill")]
+    public void A_page_says_where_its_business_is_if_not_in_this_chapter(string page, string? place)
+    {
+        Open("stage_003", sunbeams: 0);
+        _house.Preferences.SetBool(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, true);
+        Almanac.GetNode(page)!.SelectNode();
+        Assert.Equal(place, _house.Shows("AwayBadge") ? _house.TextOf("AwayBadge/AvailableText") : null);
+    }
+
     [Fact]
     public void A_new_card_leads_home_only_while_the_almanac_is_open()
     {

@@ -2,6 +2,8 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
+using Brannock.World;
+using Tivra;
 
 namespace Brannock.Progression;
 
@@ -21,6 +23,8 @@ public sealed class TechTreeSelectedNode : Component
     private NodeSeal m_seal = null!;
     private Node m_unlockedContainer = null!;
     private Label m_descriptionText = null!;
+    private Node m_awayBadge = null!;
+    private UIGeneratorAvailableText m_availableText = null!;
     private Label m_currentBonusText = null!;
     private Node m_bonusUpgrade = null!;
     private Label m_bonusOld = null!;
@@ -30,6 +34,7 @@ public sealed class TechTreeSelectedNode : Component
     private Node m_lockedContainer = null!;
     private Node m_requirementContainer = null!;
 
+    [Inject] private IContent m_content = null!;
     [Inject] private INodeManager m_nodeManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -91,6 +96,7 @@ public sealed class TechTreeSelectedNode : Component
     private void ShowOffer(INode node)
     {
         (_, m_nameText.Text, m_descriptionText.Text) = m_nodeItemInfo.GetNodeInfoDataByNodeType(node);
+        ShowWhereBusinessIs(node.nodeData);
         var isGift = node is CurrencyRewardNode;
         m_bonusUpgrade.SetActive(!isGift && !node.IsMaxLevel);
         m_currentBonusText.Node.SetActive(!isGift && node.IsMaxLevel);
@@ -104,6 +110,14 @@ public sealed class TechTreeSelectedNode : Component
         m_priceText.Text = node.PriceText();
         if (node.CanUpgrade(false)) m_upgradeButton.SetBase();
         else m_upgradeButton.SetDisabled(Buy);
+    }
+
+    /// <summary>The page can be bought all the same: its bonus waits for the business.</summary>
+    private void ShowWhereBusinessIs(INodeData data)
+    {
+        var isAway = data is IGeneratorNodeData page && m_content.latestStage.FindEntityByGeneratorId(page.GeneratorId) is null;
+        m_awayBadge.SetActive(isAway);
+        if (isAway) m_availableText.Show(m_nodeItemInfo.GetGeneratorCard(data)!.staticDataId);
     }
 
     private void Buy()
