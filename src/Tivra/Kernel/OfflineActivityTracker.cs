@@ -2,7 +2,7 @@ namespace Tivra;
 
 /// <summary>
 /// Plays the time the player was away. The clock goes back to the last moment of play while a content starts, and
-/// then to now in one leap, with a stop just before the end of every boost that ran out on the way.
+/// then to now in one leap, with a stop just before each beginning and end of a boost on the way.
 /// </summary>
 public class OfflineActivityTracker(IEventManager eventManager, TimerService timerService, IEngineEventListener engineEventListener) : IService
 {
@@ -63,6 +63,10 @@ public class OfflineActivityTracker(IEventManager eventManager, TimerService tim
         EvaluateOfflineItems(expired);
         _timerService.SetTime(endTimestamp);
         _timerService.catchUpEnd = null;
+        if (timeOffline < 0)
+        {
+            Array.ForEach([.. _timerService.timerListeners.OfType<TimedBoost>()], boost => boost.Initialize());
+        }
         Announce<OfflineProgressEndEvent>(expired, timeOffline);
     }
 
@@ -77,13 +81,17 @@ public class OfflineActivityTracker(IEventManager eventManager, TimerService tim
     protected virtual ITimerListener[] GetExpiredListeners(long endTimestamp) =>
         Array.FindAll(_timerService.timerListeners, listener => listener.timerSubscription?.endTimestamp <= endTimestamp);
 
-    /// <summary>What was produced before the end of a boost still gets it, what came after does not.</summary>
+    /// <summary>What was produced before a boost began or ended doesn't follow the change, what came after does.</summary>
     protected virtual void EvaluateOfflineItems(ITimerListener[] expiredListeners)
     {
-        foreach (var boost in expiredListeners.OfType<TimedBoost>().OrderBy(boost => boost.timedBoostSavedData.timeCompleted))
+        var boosts = Array.FindAll(expiredListeners, listener => listener is TimedBoost);
+        while (boosts.Where(IsDue).MinBy(boost => boost.timerSubscription!.endTimestamp) is { } next)
         {
-            _timerService.SetTime(boost.timedBoostSavedData.timeCompleted - 1);
-            boost.Deactivate();
+            _timerService.SetTime(next.timerSubscription!.endTimestamp - 1);
+            next.OnTimerEnded(1);
         }
     }
+
+    private bool IsDue(ITimerListener listener) =>
+        _timerService.IsSubscribed(listener) && listener.timerSubscription!.endTimestamp <= _timerService.presentTimestamp;
 }

@@ -14,7 +14,7 @@ public class StoredFormTests
         { new CollectorEntitySavedData(), [.. Producer, "_hasCollected"] },
         { new UpgradeableCurrencySavedData(), [.. Currency, "_upgradeLevel"] },
         { new BoostSavedData(), ["_timeCreated", "_timeModified", "_isActive"] },
-        { new TimedBoostSavedData(), ["_timeCreated", "_timeModified", "_timeCompleted"] },
+        { new TimedBoostSavedData(), ["_timeCreated", "_timeModified", "_timeCompleted", "_timeStarted", "_pastRuns"] },
     };
 
     [Theory, MemberData(nameof(Records))]

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Tivra.Fixtures;
 using static Tivra.Fixtures.TestGame;
 
@@ -114,6 +115,85 @@ public class TimeAwayTests
             prepare?.Invoke(game);
             game.Play(contentId);
             return game;
+        }
+    }
+
+    /// <summary>
+    /// A number lets hours pass, a name of a content travels there or starts it anew, that of a boost activates it.
+    /// Paid are the hours that the last content was left alone.
+    /// </summary>
+    [Theory]
+    [InlineData("town regatta 9 spell town", 9)]
+    [InlineData("regatta town 9 spell regatta", 9)]
+    [InlineData("town spell regatta 9 town", 9 + 2)]
+    [InlineData("town day regatta 24 town", 24 + 24)]
+    [InlineData("town regatta 1 spell 1 spell 7 town", 9 + 4)]
+    [InlineData("town regatta 1 spell 3 spell 3 spell 1 town", 8 + 5)]
+    [InlineData("town regatta noon 3 spell 3 noon 3 town", 9 + 4 + 2 + 4)]
+    [InlineData("town regatta spell noon 3 town", 10 + 2 + 1)]
+    [InlineData("town regatta 1 spell 1 regatta 7 regatta town", 9 + 2)]
+    [InlineData("town regatta 1 spell 1 town 5", 7 + 2)]
+    [InlineData("town spell 1 regatta old 5 town", 5 + 1)]
+    [InlineData("town regatta 5 spell 1 old 2 town", 8 + 2)]
+    [InlineData("town regatta 30 spell -24 1 town", 7 + 1)]
+    [InlineData("town regatta 30 spell 1 back regatta 3 town", 10 + 2)]
+    public void TheTimeAwayIsBoostedForTheHoursInWhichTheBoostRan(string story, double paid)
+    {
+        TestGame? game = null;
+        foreach (var step in story.Split(' '))
+        {
+            if (double.TryParse(step, out var hours))
+            {
+                game!.Leave((long)(hours * HOUR));
+            }
+            else if (step == "back")
+            {
+                game!.deviceTime -= 24 * HOUR;
+            }
+            else if (step == "old")
+            {
+                ForgetNewFields(game!, "spell");
+            }
+            else if (step is "town" or "regatta")
+            {
+                game = Travel(game, step);
+            }
+            else
+            {
+                game!.Boost(step).Activate();
+            }
+        }
+        Assert.Equal(paid, game!.gold / 3600, 0.01);
+
+        static TestGame Travel(TestGame? earlier, string contentId)
+        {
+            if (earlier is not null)
+            {
+                earlier.gold = 0;
+                Save(earlier);
+            }
+            var game = new TestGame(earlier?.Resolve<ISerializer>(), earlier?.deviceTime ?? START);
+            game.AddGenerator("inn");
+            game.AddBoost("spell", 2 * HOUR, 8 * HOUR, ForAll(TIMES_PAYOUT, 2));
+            game.AddBoost("day", 24 * HOUR, 24 * HOUR, ForAll(TIMES_PAYOUT, 2));
+            game.AddBoost("noon", HOUR, HOUR, ForAll(TIMES_PAYOUT, 5));
+            game.data.AddData<IStageData>(A.StageData().WithId("stage").WithGeneratorEntityIds("inn").Build());
+            game.data.AddData<IContentData>(new ContentData(contentId, ["stage"], [], []));
+            game.Play(contentId);
+            if (!game.Generator("inn").IsBought())
+            {
+                game.Generator("inn").Buy();
+                game.Generator("inn").Automate();
+            }
+            return game;
+        }
+
+        static void ForgetNewFields(TestGame game, string boost)
+        {
+            var record = JObject.Parse(StoredJson.Write(game.Boost(boost).boostSavedData));
+            record.Remove("_timeStarted");
+            record.Remove("_pastRuns");
+            game.Resolve<ISerializer>().Serialize(boost, StoredJson.Read<TimedBoostSavedData>(record.ToString()));
         }
     }
 

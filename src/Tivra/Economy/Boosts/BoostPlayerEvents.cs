@@ -66,7 +66,7 @@ public class ToggleTimedBoostPlayerEvent(ITimerService timerService)
         }
         else
         {
-            timedBoost.timedBoostSavedData.SetEndTime(_timerService.timestamp + timedBoost.timedBoostData.duration);
+            timedBoost.timedBoostSavedData.BeginRun(_timerService.timestamp, timedBoost.timedBoostData.duration);
         }
     }
 

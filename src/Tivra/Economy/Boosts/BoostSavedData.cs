@@ -33,10 +33,22 @@ public class BoostSavedData : BaseSavedData, IBoostSavedData
         Read<BoostSavedData>(out loaded, stored => _isActive = stored._isActive);
 }
 
+/// <summary>A stretch of time in which a boost ran.</summary>
+public class BoostRun(long start, long end)
+{
+    public long start = start;
+    public long end = end;
+}
+
+/// <summary>Also remembers the runs that are over: a content that was left before them has yet to play that time.</summary>
 public class TimedBoostSavedData : BaseSavedData, IBoostSavedData
 {
+    private const long LONGEST_MEMORY = 14L * 24 * 3600 * TimerUtil.SECONDS_TO_MILLISECONDS;
+
     [FormerKey("_timestampMs")]
     protected long _timeCompleted;
+    protected long _timeStarted;
+    protected BoostRun[] _pastRuns = [];
 
     public TimedBoostSavedData() { }
 
@@ -49,8 +61,16 @@ public class TimedBoostSavedData : BaseSavedData, IBoostSavedData
 
     public virtual void Deactivate()
     {
-        _timeCompleted = 0;
-        Delete();
+        RememberRun();
+        _timeStarted = 0;
+        SetEndTime(0);
+    }
+
+    public virtual void BeginRun(long startTimestamp, long duration)
+    {
+        RememberRun();
+        _timeStarted = startTimestamp;
+        SetEndTime(startTimestamp + duration);
     }
 
     public virtual void SetEndTime(long newEndTimestamp)
@@ -59,8 +79,43 @@ public class TimedBoostSavedData : BaseSavedData, IBoostSavedData
         Save();
     }
 
-    public override void Reset() => SetEndTime(0);
+    /// <summary>The run that a moment lies in or, when the boost was off then, the next one.</summary>
+    public virtual BoostRun? FindRun(long timestamp) =>
+        _pastRuns.Append(new(_timeStarted, _timeCompleted)).Where(run => run.end > timestamp).MinBy(run => run.start);
 
-    protected override bool Deserialize(out ISavedData loaded) =>
-        Read<TimedBoostSavedData>(out loaded, stored => _timeCompleted = stored._timeCompleted);
+    /// <summary>After the clock has been set back, a run that begins in the future begins now.</summary>
+    public virtual void FollowClockBack()
+    {
+        var present = _timerService.presentTimestamp;
+        _pastRuns = Array.FindAll(_pastRuns, run => run.start <= present);
+        if (_timeStarted > present)
+        {
+            var duration = _timeCompleted - _timeStarted;
+            _timeStarted = present;
+            SetEndTime(present + duration);
+        }
+    }
+
+    public override void Reset()
+    {
+        (_timeStarted, _pastRuns) = (0, []);
+        SetEndTime(0);
+    }
+
+    protected override bool Deserialize(out ISavedData loaded) => Read<TimedBoostSavedData>(out loaded, stored =>
+    {
+        _timeCompleted = stored._timeCompleted;
+        // Earlier versions kept no start; the record was last written when the boost began or was extended
+        _timeStarted = stored._timeStarted > 0 ? stored._timeStarted : stored._timeModified;
+        _pastRuns = stored._pastRuns;
+    });
+
+    private void RememberRun()
+    {
+        var now = _timerService.timestamp;
+        if (_timeCompleted > 0)
+        {
+            _pastRuns = [.. _pastRuns.Where(run => run.end > now - LONGEST_MEMORY), new(_timeStarted, Math.Min(_timeCompleted, now))];
+        }
+    }
 }

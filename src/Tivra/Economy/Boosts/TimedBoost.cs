@@ -12,18 +12,26 @@ public class TimedBoost(
 
     /// <summary>By the clock, not by the timer, which may not have been looked at yet.</summary>
     public override bool isActive => timeRemaining > 0;
-    public virtual long timeRemaining => Math.Max(0, _timedBoostSavedData.timeCompleted - _timerService.timestamp);
+    public virtual long timeRemaining => isPlayingTimeAway
+        ? nextRun is { } run && run.start <= nextTimestamp ? run.end - _timerService.timestamp : 0
+        : Math.Max(0, _timedBoostSavedData.timeCompleted - _timerService.timestamp);
     public virtual TimedBoostData timedBoostData => _timedBoostData;
     public virtual TimedBoostSavedData timedBoostSavedData => _timedBoostSavedData;
     public virtual ITimerSubscription? timerSubscription => _subscription;
 
+    // The catch-up stops a millisecond before each beginning and end, and what is produced from there on follows the change
+    private long nextTimestamp => _timerService.timestamp + 1;
+    private bool isPlayingTimeAway => _timerService.timestamp < _timerService.presentTimestamp;
+    private BoostRun? nextRun => _timedBoostSavedData.FindRun(nextTimestamp);
+
     /// <summary>
     /// Takes up a saved boost. To be called once the clock stands at the time the player left, and before the time
-    /// away is played: the boost then ends when it should have.
+    /// away is played: the boost then begins and ends when it did, also where another content was played meanwhile.
     /// </summary>
     public virtual void Initialize()
     {
-        if (isActive)
+        _timedBoostSavedData.FollowClockBack();
+        if (isActive || (isPlayingTimeAway && nextRun is not null))
         {
             StartTimer();
         }
@@ -52,7 +60,8 @@ public class TimedBoost(
 
     protected virtual void StartTimer()
     {
-        _subscription = new TimerSubscription(timeRemaining, false);
+        var timeToChange = isActive || !isPlayingTimeAway ? timeRemaining : nextRun!.start - _timerService.timestamp;
+        _subscription = new TimerSubscription(timeToChange, false);
         _timerService.Subscribe(this);
     }
 
@@ -61,5 +70,18 @@ public class TimedBoost(
 
     public virtual void UpdateProgression(float progression) { }
 
-    public virtual void OnTimerEnded(long count) => Deactivate();
+    public virtual void OnTimerEnded(long count)
+    {
+        if (_timedBoostSavedData.timeCompleted is > 0 and var end && end <= nextTimestamp)
+        {
+            Deactivate();
+            return;
+        }
+        // The record knows it already; those that it modifies don't
+        StopTimer();
+        var changed = _eventManager.Get<ModifierIndexChangedEvent>();
+        changed.modifier = this;
+        _eventManager.Dispatch(changed, this);
+        Initialize();
+    }
 }
