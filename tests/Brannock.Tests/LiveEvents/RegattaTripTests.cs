@@ -4,6 +4,7 @@ using Brannock.Cards;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Story;
 using Brannock.Tests.Analytics;
@@ -115,6 +116,28 @@ public sealed class RegattaTripTests : IDisposable
         var earned = _house.Amount(Sailor.LANTERNS) - lanterns;
         Assert.True(earned > 100);
         Assert.Equal(score + earned, _house.Get<LeaderboardManager>().GetPlayerScore(), 0.01);
+    }
+
+    [Theory]
+    [InlineData("boost_sunny_spell")]
+    [InlineData("boost_sunshine_club")]
+    public void Sunnier_spells_count_for_either_boost_during_a_trip_and_after_it(string boost)
+    {
+        _house.Start().AutomateFirstBusiness();
+        _house.Preferences.SetInt(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, 1);
+        _house.Get<INodeManager>().Nodes["page_sunnier_spells"].Upgrade();
+        var plain = PayoutPerHour();
+        _house.Get<ILoaderService>().LoadEntity<TimedBoost, IBoostData>(boost)!.Activate();
+        _house.Sail();
+        _house.PassHours(1);
+        var coins = _house.Coins;
+
+        _house.GoHome();
+
+        Assert.Equal(2.5, PayoutPerHour() / plain, 0.001);
+        Assert.Equal(2.5, (_house.Coins - coins) / plain, 0.05);
+
+        double PayoutPerHour() => _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 
@@ -28,7 +27,6 @@ public sealed class BoostButtonView : UISelectableButton
 
     [Inject] private IContent m_content = null!;
     [Inject] private ILoaderService m_loaderService = null!;
-    [Inject] private INodeManager m_nodeManager = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
@@ -58,8 +56,6 @@ public sealed class BoostButtonView : UISelectableButton
         m_adsNotificationImage.SetActive(false);
         TimePlate.SetActive(false);
         FindBoosts();
-        foreach (var node in m_nodeManager.GetNodesByType<VideoAdMultiplierNode>())
-            node.InitVideoAdMultiplierNode(m_defaultTimedBoost is { isActive: true });
         CheckBoosts();
         UntilDestroyed(m_eventManager.Listen<ToggleTimedBoostPlayerEvent>(OnToggleTimedBoost));
         OnSelect += ShowOffer;
