@@ -6,6 +6,8 @@ public interface IEventSettings : IEntityController
     IEventSettingsData eventSettingsData { get; }
     IEventSettingsSavedData eventSettingsSavedData { get; }
     bool isActive { get; }
+    /// <summary>The end has passed, also when the timer has not noticed it yet.</summary>
+    bool isOver { get; }
     bool CanCompleteMilestone(string milestoneId);
     void CompleteMilestone(string milestoneId);
     void SetMilestoneCompletionTime(string milestoneId, long timestampInMilliseconds);

@@ -136,6 +136,20 @@ public class TimedEventTests
     }
 
     [Fact]
+    public void AMilestoneThatWasForetoldButNotReachedEarnsNothing()
+    {
+        var town = Fair().Open(EVENT);
+        var settings = Settings(town);
+        settings.StartEvent(town.clock.timestamp);
+        settings.SetMilestoneCompletionTime("m1", town.clock.timestamp + 10_000);
+
+        town.Wait(EventContentService.SERIALIZATION_INTERVAL_MILLISECONDS);
+        settings.EndEvent(town.clock.timestamp);
+
+        Assert.Empty(settings.GetRewardIds());
+    }
+
+    [Fact]
     public void WithoutIncomeNoMilestoneIsForetold()
     {
         var town = Fair().Open(EVENT);

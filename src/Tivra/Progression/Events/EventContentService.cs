@@ -144,9 +144,9 @@ public class EventContentService(
         var start = _timerService.timestamp;
         foreach (var milestone in content.milestones.Skip(content.eventContentSavedData.milestoneIndex))
         {
-            // A time that has passed belongs to a completed milestone, or was foretold and has come true.
+            // While the event runs, a foretold time that has passed has not come true: the milestone would be completed
             if (settings.GetMilestoneCompletionInfo(milestone.instanceId) is not { } info
-                || _timerService.timestamp >= info.completionTime)
+                || (settings.isOver && _timerService.timestamp >= info.completionTime))
             {
                 continue;
             }

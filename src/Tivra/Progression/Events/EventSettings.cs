@@ -23,6 +23,7 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual IEventSettingsSavedData eventSettingsSavedData => _eventSettingsSavedData;
     public virtual ITimerSubscription? timerSubscription => _timerSubscription;
     public virtual bool isActive => _eventSettingsSavedData is { timeStartedInMilliseconds: > 0, isComplete: false };
+    public virtual bool isOver => _eventSettingsSavedData.isComplete || (isActive && _timerService.timestamp > ScheduledEnd);
 
     private long ScheduledEnd =>
         _eventSettingsSavedData.timeStartedInMilliseconds + _eventSettingsData.eventDurationInMilliseconds;
@@ -64,7 +65,7 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual void CompleteMilestone(string milestoneId)
     {
         // After the end the foretold time stands. When the clock leaps past it, income may arrive before the end is noticed.
-        if (!_eventSettingsSavedData.isComplete && (!isActive || _timerService.timestamp <= ScheduledEnd))
+        if (!isOver)
         {
             SetMilestoneCompletionTime(milestoneId, _timerService.timestamp);
         }
