@@ -41,6 +41,25 @@ public sealed class OfferTriggerTests : IDisposable
         Assert.Equal(["offer_endless"], Running);
     }
 
+    [Theory]
+    [InlineData(31, 10, true)]
+    [InlineData(1, 24 * 60, false)]
+    public void A_clock_that_is_put_right_neither_ends_an_offer_nor_makes_it_endless_nor_puts_it_off(int passed, int back, bool isRunning)
+    {
+        _house.Run(1);
+        _house.Pass(TimeSpan.FromHours(2));
+        _house.Pass(TimeSpan.FromMinutes(passed));
+
+        _house.Pass(TimeSpan.FromMinutes(-back));
+        ComeBackAfter(TimeSpan.Zero);
+
+        Assert.Equal(isRunning, _house.Shows("offer_leftovers_button"));
+        _house.Pass(TimeSpan.FromMinutes(31));
+        Assert.Equal([LEFTOVERS, "offer_endless"], Running);
+        _house.Pass(TimeSpan.FromHours(12));
+        Assert.Equal(["offer_endless"], Running);
+    }
+
     [Fact]
     public void A_picnic_that_was_bought_ends_once_and_leaves_nothing_over()
     {

@@ -68,6 +68,7 @@ public sealed class SpecialOffer(
     /// <summary>Goes on from what the record says. An offer whose time has passed meanwhile ends here.</summary>
     internal void Resume()
     {
+        FollowClockBack();
         if (record is { isScheduled: true, isEnded: false }) AwaitStart();
         else if (isActive)
         {
@@ -77,10 +78,23 @@ public sealed class SpecialOffer(
         else if (data.triggerStageId == content.currentStageId) ArmTrigger();
     }
 
+    /// <summary>An offer that began in the future begins now, and one that is to come comes after its delay at the latest.</summary>
+    private void FollowClockBack()
+    {
+        var latest = timerService.presentTimestamp;
+        if (record.isScheduled && FindTrigger() is CorvaneSpecialOfferEndedActivationConditionData trigger)
+            latest += TimeUtility.MinutesToMilliseconds(trigger.startDelay);
+        if (record.isEnded || record.timeStartedInMilliseconds <= latest) return;
+        if (record.isScheduled) record.ScheduleSpecialOffer(latest, record.isLocalTriggered);
+        else record.StartSpecialOffer(latest, record.isLocalTriggered);
+    }
+
+    private IPlotPointActivationConditionData? FindTrigger() => Array.Find(
+        plotPointData.GetAllData<IPlotPointActivationConditionData>(), known => known?.id == data.activationConditionId);
+
     private void ArmTrigger()
     {
-        var conditions = plotPointData.GetAllData<IPlotPointActivationConditionData>();
-        m_condition = Array.Find(conditions, known => known?.id == data.activationConditionId)?.CreateCondition();
+        m_condition = FindTrigger()?.CreateCondition();
         if (m_condition is null) return;
         m_condition.Start(eventManager, content.latestStage);
         if (m_condition is CorvaneSpecialOfferEndedActivationCondition ended) ended.onConditionMetParam += OnConditionMetWithDelay;
