@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skelmir.SDK;
 
 /// <summary>
@@ -9,6 +11,10 @@ public sealed class SkelmirError
     private const int LongestSentence = 300;
 
     public string? Message { get; set; }
+
+    /// <summary>No reply came, so that a later try may succeed.</summary>
+    [JsonIgnore]
+    public bool IsUnanswered { get; init; }
 
     /// <summary>What the log may hold of it: names and sentences, but no records of players and no whole replies.</summary>
     public string Summary => Message is { } text && (text.Length > LongestSentence || text.Contains('{', StringComparison.Ordinal))

@@ -158,6 +158,33 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal(Prizes, Gained);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_place_that_is_refused_for_good_costs_only_its_own_prizes_but_a_missing_answer_is_waited_for(bool isRefused)
+    {
+        _house.ExpectError("Error getting leaderboards", "OnUpdatePlayerError", "Web Request Failed");
+        PlayToTheEnd();
+        Collect();
+        Assert.Equal((0, 0, 0), Gained);
+
+        Collect();
+        Assert.Equal(isRefused ? (50 + 7.5, 10, 4) : (0, 0, 0), Gained);
+        if (isRefused) AssertEditionIsGone();
+
+        void Collect()
+        {
+            _house.Server.Faults.Plan(READ, [.. Enumerable.Repeat(isRefused ? new Fault { Refusal = "No." } : new Fault { Drop = true }, 50)]);
+            _house.OpenBalloon();
+            _house.RunUntil(() => !_house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.LoadingLeaderboards);
+            _house.Press(COLLECT);
+            _house.RunUntil(() => _house.Get<ScreenManager>().GetLastScreen() is not EventRewardScreen);
+            _house.Run(1);
+            _house.Kill();
+            _house.Start();
+        }
+    }
+
     [Fact]
     public void Lanterns_that_never_reached_the_backend_count_for_the_place()
     {

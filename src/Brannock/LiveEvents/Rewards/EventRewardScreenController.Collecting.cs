@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Offers;
@@ -20,6 +21,8 @@ public sealed partial class EventRewardScreenController
     /// <summary>From the tap on. It stays set after a success, so that nothing is paid twice.</summary>
     public bool IsCollecting { get; private set; }
 
+    private string PlaceRefusedKey => string.Create(CultureInfo.InvariantCulture, $"{ContentId}.{Event.Id}.place_refused");
+
     public void OnCollectRewardsButtonClick()
     {
         if (IsCollecting || LoadingLeaderboards || !IsJoined) return;
@@ -35,11 +38,15 @@ public sealed partial class EventRewardScreenController
         UpdatePlayer();
     }
 
-    /// <summary>Without a place nothing is paid, and the player may try again; unless the backend has no scores at all (null).</summary>
+    /// <summary>
+    /// Without a place nothing is paid, and the player may try again. Once the backend has refused it twice, or has no scores
+    /// at all (null), the other prizes are paid.
+    /// </summary>
     private void OnGetLeaderboardError(SkelmirError? error)
     {
-        if (!m_hasFinalPlace && error is not null)
+        if (!m_hasFinalPlace && error is not null && (error.IsUnanswered || !m_prefsManager.Has(PlaceRefusedKey)))
         {
+            if (!error.IsUnanswered) m_prefsManager.Set(PlaceRefusedKey, true);
             OnUpdatePlayerError(error);
             return;
         }
@@ -67,7 +74,7 @@ public sealed partial class EventRewardScreenController
         string[] editionKeys =
         [
             LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event),
-            UncollectedProfit.KeyOf(ContentId),
+            UncollectedProfit.KeyOf(ContentId), PlaceRefusedKey,
         ];
         foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
         m_serializer.Flush(OnStored);

@@ -70,7 +70,7 @@ public sealed class SkelmirHttp(ISkelmirHost host, IWebRequestFactory webRequest
         if (request.HasError)
         {
             host.LogError("Web Request Failed!\n" + request.ErrorMessage);
-            onFailure?.Invoke(new SkelmirError { Message = request.ErrorMessage });
+            onFailure?.Invoke(new SkelmirError { Message = request.ErrorMessage, IsUnanswered = true });
             return;
         }
 
