@@ -5,6 +5,7 @@ using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
+using Brannock.World;
 using Newtonsoft.Json.Linq;
 using Tivra;
 
@@ -19,6 +20,7 @@ public sealed class BonusPageTests : IDisposable
 
     private ICurrencyManager Currencies => _house.Get<ICurrencyManager>();
     private IStage Stage => _house.Get<IContent>().currentStage!;
+    private IReward Cloud => _house.Get<IRewardManager>().GetReward(Stage.stageData.ascensionRewardId)!;
 
     [Theory]
     [InlineData("page_bigger_giggles", 10, 20)]
@@ -37,9 +39,7 @@ public sealed class BonusPageTests : IDisposable
         Start();
         Assert.Equal(without, measure(), tolerance: 0.2);
 
-        _house.Preferences.SetBool(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, true);
-        Currencies.AddCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 100);
-        for (var page = _house.Get<INodeManager>().GetNode(id)!; !page.IsMaxLevel;) page.Upgrade();
+        Fill(id, levels: 9);
         Assert.Equal(with, measure(), tolerance: 0.2);
 
         foreach (var stage in (string[])["stage_004", "stage_005"])
@@ -51,20 +51,40 @@ public sealed class BonusPageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_cloud_gives_more_postcards_but_no_halves()
+    {
+        Start("gacha_gold");
+        GalleryTown.BuyBusinesses(_house.Get<ILifetimeScope>(), 3);
+        var without = Cards();
+        Fill("page_bigger_giggles", levels: 1);
+
+        Assert.All(Cards(), static amount => Assert.Equal(Math.Floor(amount), amount));
+        Assert.InRange(Cards().Sum(), without.Sum() + 1, 1.5 * without.Sum());
+
+        double[] Cards() => [.. Enumerable.Range(0, 20).SelectMany(seed => Cloud.CalculateRewards(seed)).Select(static a => a.currencyAmount)];
+    }
+
+    private void Fill(string id, int levels)
+    {
+        _house.Preferences.SetBool(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, true);
+        Currencies.AddCurrencyAmount(TivraExtensions.ASCENSION_CURRENCY_ID, 100);
+        for (var page = _house.Get<INodeManager>().GetNode(id)!; levels > 0 && !page.IsMaxLevel; levels--) page.Upgrade();
+    }
+
     /// <summary>The cloud's random basket makes way for ten Buttons.</summary>
-    private void Start()
+    private void Start(string present = "buttons_010")
     {
         _house.Open();
-        _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
+        _house.Game.Services.Resolve<StartOverrides>().EditData = data =>
         {
             foreach (var cloud in data["CorvaneAscensionRewardData"]!)
-                cloud["_ascensionRewardGroups"]![0]!["_rewardIds"] = new JArray("buttons_010");
+                cloud["_ascensionRewardGroups"]![0]!["_rewardIds"] = new JArray(present);
         };
         _house.WaitForTown();
     }
 
-    private double PresentsOfTheCloud() =>
-        _house.Get<IRewardManager>().GetReward(Stage.stageData.ascensionRewardId)!.CalculateRewards(0).Single().currencyAmount;
+    private double PresentsOfTheCloud() => Cloud.CalculateRewards(0).Single().currencyAmount;
 
     private double SecondsOfTickling()
     {

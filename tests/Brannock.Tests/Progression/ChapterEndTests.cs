@@ -24,7 +24,7 @@ public sealed class ChapterEndTests : IDisposable
     [Theory]
     [InlineData("stage_003", true)]
     [InlineData("stage_006", false)]
-    public void Only_a_cloud_that_pays_Sunbeams_and_baskets_shows_them(string stage, bool pays)
+    public void Only_a_cloud_that_pays_shows_Sunbeams_and_a_basket(string stage, bool pays)
     {
         _house.Stage = stage;
         _house.Start();
@@ -37,23 +37,9 @@ public sealed class ChapterEndTests : IDisposable
         fight.ForceEndMinigame();
         _house.RunUntil(Screens.IsShown<AscensionBonusScreen>);
         var bonus = Screens.GetScreen<AscensionBonusScreen>().Node;
-        Assert.Equal((pays, pays), (ShowsSunbeams(bonus), bonus.Find("Baskets")!.Children.Any(static b => b.ActiveSelf)));
+        Assert.Equal((pays, pays), (ShowsSunbeams(bonus), bonus.Find("Basket")!.ActiveSelf));
 
         bool ShowsSunbeams(Node node) => node.GetAllInChildren<Picture>().Exists(picture => picture.Sprite == sunbeam);
-    }
-
-    [Theory]
-    [InlineData(224, "gacha_small")]
-    [InlineData(225, "gacha_small", "gacha_gold")]
-    public void The_screen_after_the_tickling_shows_the_baskets_that_were_won(double score, params string[] baskets)
-    {
-        var cloudId = _house.Start().Get<IContent>().latestStage.stageData.ascensionRewardId;
-        _house.Get<ILoaderService>().LoadEntity<CorvaneAscensionReward, CorvaneAscensionRewardData>(cloudId)!.Initialize(score);
-        var screen = Screens.GetScreen<AscensionBonusScreen>();
-        screen.Show();
-        Assert.Equal(
-            baskets.Select(basket => (Sprite?)_house.Get<AssetService>().GetGachaIcon(basket)),
-            screen.Node.Find("Baskets")!.GetAllInChildren<Picture>().Select(static picture => picture.Sprite));
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.World;
@@ -70,6 +71,21 @@ public sealed class ClubTests : IDisposable
         var own = House.Get<IContent>().FindCollectorEntityById("collector_sundial")!;
         Assert.Equal(50, own.payout);
         Assert.Same(own.collectorEntitySavedData, Sundial.CollectorEntity.collectorEntitySavedData);
+    }
+
+    [Fact]
+    public void The_sundial_shows_what_it_pays_also_with_deeper_pockets()
+    {
+        House.Preferences.SetBool(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, true);
+        _shopper[TivraExtensions.ASCENSION_CURRENCY_ID] = 100;
+        for (var page = House.Get<INodeManager>().GetNode("page_deeper_pockets")!; !page.IsMaxLevel;) page.Upgrade();
+        _shopper.ComeBackAfter(TimeSpan.FromMinutes(2));
+        _shopper.TapItem(CLUB);
+        Join();
+        _shopper.CollectBasket();
+        var before = _shopper[PEARLS];
+
+        Assert.Equal(("x50", true, 50), (Sundial.Node.Find("CollectButtonText")!.Need<Label>().Text, Sundial.TryCollectReward(), _shopper[PEARLS] - before));
     }
 
     [Fact]

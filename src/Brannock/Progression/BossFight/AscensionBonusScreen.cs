@@ -9,7 +9,7 @@ public sealed class AscensionBonusScreen : UIScreen<IScreenController>
     private const string DESCRIPTION_KEY = "screen.ascension_bonus.description", NO_PRIZE_KEY = "screen.ascension_bonus.no_prize";
 
     private Label m_descriptionText = null!;
-    private Node m_baskets = null!;
+    private Picture m_basket = null!;
     private Node m_prizeIcon = null!;
     private Node m_sun = null!;
     private Button m_confirmButton = null!;
@@ -21,17 +21,9 @@ public sealed class AscensionBonusScreen : UIScreen<IScreenController>
     {
         m_descriptionText.Text = m_i18N.Get(m_prize.IsEmpty ? NO_PRIZE_KEY : DESCRIPTION_KEY);
         m_prizeIcon.SetActive(!m_prize.IsEmpty);
+        m_basket.Node.SetActive(!m_prize.IsEmpty);
+        m_basket.Sprite = m_prize.Basket;
         m_sun.SetActive(m_prize.IsEmpty);
         m_confirmButton.AddListener(Hide);
-    }
-
-    protected override void OnBeforeShow()
-    {
-        var won = m_prize.WonBaskets;
-        foreach (var (index, place) in m_baskets.Children.Index())
-        {
-            place.SetActive(index < won.Length);
-            if (index < won.Length) place.Need<Picture>().Sprite = won[index];
-        }
     }
 }

@@ -17,7 +17,8 @@ namespace Brannock.Progression;
 public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 {
     public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
-    private const string PRIZE_RESOURCE = "gacha_epic";
+    /// <summary>The basket in which everything that the cloud pays is handed over.</summary>
+    public const string PRIZE_RESOURCE = "gacha_epic";
     private const string TOWN_COVER = "parts/TownCover";
     private const string FTUE_STAGE_OVER_KEY = "ftue_stage_over";
     private const int FTUE_STAGE_OVER_DEFAULT_VALUE = 1;

@@ -1,5 +1,4 @@
 using Brannock.Content;
-using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Progression;
@@ -12,12 +11,7 @@ public sealed class CloudPrize(
 
     public bool IsEmpty => Rewards.Length == 0;
 
-    /// <summary>The pictures of the baskets whose marks the tickling has reached.</summary>
-    public Sprite?[] WonBaskets =>
-    [
-        .. staticDataManager.GetDataForIds<IRewardData>([.. Cloud?.ReachedRewardIds ?? []]).OfType<CorvaneGachaRewardData>()
-            .Select(basket => (Sprite?)assetService.GetGachaIcon(basket.resource)),
-    ];
+    public Sprite? Basket => assetService.GetGachaIcon(BossFightManager.PRIZE_RESOURCE);
 
     /// <summary>The first currency that it pays, or else a heart, which is no currency.</summary>
     public Sprite? Icon => Rewards.OfType<CurrencyRewardData>().FirstOrDefault() is { } reward

@@ -26,7 +26,7 @@ public class CorvaneAscensionReward : EntityController, IReward
     public virtual CorvaneAscensionRewardData data => _rewardData;
 
     /// <summary>The rewards of all bands that the score has reached.</summary>
-    public IEnumerable<string> ReachedRewardIds => _rewardData.ascensionRewardGroups
+    private IEnumerable<string> ReachedRewardIds => _rewardData.ascensionRewardGroups
         .TakeWhile(group => !(group.ascensionScoreRequired > _ascensionScore))
         .SelectMany(static group => group.rewardIds);
 
@@ -46,9 +46,18 @@ public class CorvaneAscensionReward : EntityController, IReward
         ];
         _nodeManager ??= _dependencyContainer.Resolve<INodeManager>();
         var bonus = (double)_nodeManager.GetNodeBonuses<AscensionRewardsNodeData>();
-        return bonus > 1
-            ? Array.ConvertAll(amounts, amount => IsSunbeams(amount) ? amount : new(amount.currencyId, amount.currencyAmount * bonus))
-            : amounts;
+        if (!(bonus > 1)) return amounts;
+        var currencies = _dependencyContainer.Resolve<ICurrencyManager>();
+        return Array.ConvertAll(amounts, Multiply);
+
+        CurrencyAmount Multiply(CurrencyAmount amount)
+        {
+            if (IsSunbeams(amount)) return amount;
+            var more = amount.currencyAmount * bonus;
+            // There is no half a postcard
+            var isCard = currencies.GetCurrency(amount.currencyId) is IUpgradeableCurrency;
+            return new(amount.currencyId, isCard ? Math.Round(more, MidpointRounding.AwayFromZero) : more);
+        }
     }
 
     public override void Cleanup(IEntityCache entityCache)

@@ -104,7 +104,7 @@ public sealed class GachaCard : Component
     {
         if (Needed <= 0) return;
         m_copies.Value = (float)Math.Clamp(held / Needed, 0, 1);
-        m_copiesText.Text = $"{Math.Round(Math.Max(0, held))}/{Needed}";
+        m_copiesText.Text = $"{Math.Floor(Math.Max(0, held))}/{Needed}";
         if (held >= Needed) m_fill.Sprite = m_fullSprite;
     }
 

@@ -20,7 +20,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     private GachaTotalPanel m_totalPanel = null!;
     private Button m_tapArea = null!;
     private Button m_nextButton = null!;
-    private Node m_hintText = null!;
 
     [Inject] private ISerializer m_serializer = null!;
 
@@ -91,7 +90,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
         m_table.Deal(Controller.CurrenciesGiven);
         m_totalPanel.Close();
         m_nextButton.Node.SetActive(false);
-        m_hintText.SetActive(true);
         m_spotlight.ShowBasket(Controller.GachaResource);
         m_basket.Drop(motion, Controller.GachaResource, m_table.Left);
         motion.OnComplete(OpenBasket);
@@ -99,7 +97,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 
     private void OpenBasket()
     {
-        m_hintText.SetActive(false);
         var motion = StartMotion();
         m_basket.Open(motion, onPop: m_spotlight.Burst);
         TurnNextCard(motion);
@@ -130,7 +127,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     {
         m_isAtTotal = true;
         var motion = StartMotion();
-        m_hintText.SetActive(false);
         m_nextButton.Node.SetActive(false);
         m_spotlight.ShowTotal();
         m_basket.Leave(motion);

@@ -135,7 +135,12 @@ public sealed partial class CollectorPanel : Component
         ChangeVisualState();
     }
 
-    private void ShowPayout() => m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{m_entity.payout.ToDisplayableStringFloor()}";
+    /// <summary>Members get what their reward draws, which nothing multiplies.</summary>
+    private void ShowPayout()
+    {
+        var payout = IsVip ? Balance.basePayout : m_entity.payout;
+        m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{payout.ToDisplayableStringFloor()}";
+    }
 
     private void ChangeVisualState()
     {
