@@ -70,8 +70,6 @@ public sealed class CardView : Component
         if (m_nameText is not null) m_nameText.Text = m_i18N.GetCurrencyName(data.Currency.currencyData);
         SetUpLevelInformation(data.ShouldShowInfo && IsUpgradeableCurrency && !isHidden);
         if (m_hasBadge && UpgradeableCurrency?.IsCharacter() == true) m_newBadge?.SetActive(IsToShowNewBadgeIcon);
-        // The badge and the arrow share the corner
-        if (m_newBadge is { ActiveSelf: true }) m_levelUpArrow?.SetActive(false);
     }
 
     /// <summary>Shows a thing that is no currency.</summary>

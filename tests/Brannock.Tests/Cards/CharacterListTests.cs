@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Tests.App;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Cards;
@@ -56,6 +57,31 @@ public sealed class CharacterListTests : IDisposable
 
         Choose("FilterDropdown", "Everybody");
         Assert.Equal(3, Found.Count());
+    }
+
+    [Fact]
+    public void Every_filter_finds_somebody_also_after_a_change_of_outfit()
+    {
+        foreach (var outfit in (string[])[SPLASH, DIVER])
+        {
+            Wear(outfit);
+            _house.Run(0.1f);
+            Assert.All(_house.Host.Find("FilterDropdown").Need<DropDown>().Options.ToList(), filter =>
+            {
+                Choose("FilterDropdown", filter);
+                Assert.Contains(_house.Get<ScreenManager>().GetScreen<UICharacterListScreen>().Node
+                    .GetAllInChildren<UpgradeableCharacterItem>(), static item => item.Node.ActiveInTree);
+            });
+        }
+    }
+
+    [Fact]
+    public void A_new_neighbour_who_can_be_raised_shows_both()
+    {
+        var card = _house.Host.Find("FoundContainer").GetAllInChildren<UpgradeableCharacterItem>()
+            .Single(static item => item.Character.staticDataId.EndsWith("bramble", StringComparison.Ordinal)).Node;
+        Assert.Equal((true, true), (card.Find("NewBadge")!.ActiveInTree, card.Find("LevelUpArrow")!.ActiveInTree));
+        Assert.NotEqual(card.Find("NewBadge")!.WorldPosition, card.Find("LevelUpArrow")!.WorldPosition);
     }
 
     private IUpgradeableCurrency Card(string id) => Currencies.GetCurrency<IUpgradeableCurrency>(id)!;

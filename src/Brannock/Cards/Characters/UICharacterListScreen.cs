@@ -32,7 +32,6 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
 
     [Inject] private ILoaderService m_loaderService = null!;
     [Inject] private IStaticDataManager m_staticDataManager = null!;
-    [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -40,7 +39,7 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     [Inject] private Instantiator m_instantiator = null!;
 
     private UpgradeableCharacterItem[] m_items = [];
-    private (string Text, Predicate<IModifierData>? Accepts)[] m_filterByOptions = [];
+    private (string Text, Predicate<IModifierData>? Accepts)[] m_filters = [], m_filterByOptions = [];
     private bool m_isOutdated;
 
     public ScrollView ScrollRect => m_scroll;
@@ -51,11 +50,9 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
     protected override void OnInit()
     {
         m_items = [.. m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>().Where(IsOfContent).Select(MakeItem)];
-        // A filter is offered when any outfit passes it, whichever is worn just now
-        var cards = m_items.SelectMany(item => item.Character.GetCards(m_currencyManager)).ToList();
-        m_filterByOptions = [.. MakeFilters().Where(filter => cards.Any(card => IsAccepted(card, filter.Accepts)))];
+        m_filters = [.. MakeFilters()];
         SetUp(m_orderDropdown, "screen.character_list.order", s_orders.Select(o => m_i18N.Get(o.Key)), CallOrderOption);
-        SetUp(m_filterDropdown, "screen.character_list.filter", m_filterByOptions.Select(static f => f.Text), CallFilterOption);
+        SetUp(m_filterDropdown, "screen.character_list.filter", [], CallFilterOption);
     }
 
     protected override void OnBeforeShow()
@@ -87,7 +84,22 @@ public sealed class UICharacterListScreen : UIScreen<IScreenController>, IMenuSc
         }
         m_foundRatio.Text = ScreenItems.ToRatio(m_items.Count(static i => i.AnyCostumeObtained), m_items.Length);
         UpdateDivText();
+        OfferFilters();
         m_isOutdated = false;
+    }
+
+    /// <summary>Those that somebody passes in the outfit that he or she wears now.</summary>
+    private void OfferFilters()
+    {
+        var offered = m_filters.Where(filter => Array.Exists(m_items, i => IsAccepted(i.UpgradeableCurrency, filter.Accepts))).ToArray();
+        if (offered.SequenceEqual(m_filterByOptions)) return;
+        var chosen = m_filterDropdown.Value;
+        var place = chosen == DropDown.NoSelection ? chosen : Array.IndexOf(offered, m_filterByOptions[chosen]);
+        m_filterByOptions = offered;
+        m_filterDropdown.SetOptions(offered.Select(static f => f.Text));
+        m_filterDropdown.SetWithoutNotice(chosen == DropDown.NoSelection ? chosen : Math.Max(place, 0));
+        // Nobody is left whom the chosen one would find
+        if (place != chosen && place < 0) CallFilterOption();
     }
 
     private void CallOrderOption()
