@@ -6,7 +6,7 @@ namespace Brannock.Lessons;
 
 public sealed class SubscriptionTutorialData : TutorialData<SubscriptionTutorial>;
 
-/// <summary>Shows the members' collector once it stands at the harbour. Nothing is opened or bought.</summary>
+/// <summary>Shows the members' collector once it stands at the harbour.</summary>
 public sealed class SubscriptionTutorial : Tutorial
 {
     private const float CAMERA_OFFSET = 3;
@@ -26,6 +26,6 @@ public sealed class SubscriptionTutorial : Tutorial
     public override IEnumerable<TutorialStep> Steps() =>
     [
         TutorialStep.Look(() => Panel?.ViewButton.Node, "screen.store.sunshine_club_hint")
-            with { CameraOffset = CAMERA_OFFSET, IsHandAbove = true },
+            with { CameraOffset = CAMERA_OFFSET, IsHandAbove = true, LetsTapThrough = true },
     ];
 }

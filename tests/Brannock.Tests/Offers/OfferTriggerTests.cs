@@ -2,6 +2,7 @@ using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.Story;
+using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Tests.Offers;
@@ -79,7 +80,8 @@ public sealed class OfferTriggerTests : IDisposable
         _house.RestartWithLessons("lesson_offer");
         _house.EndStories();
         _house.WaitForLesson("lesson_offer");
-        Assert.Equal("offer_picnic_button", _house.WaitForHand().Name);
+        Assert.Equal(["offer_picnic_button"], _house.FollowLesson("lesson_offer"));
+        Assert.True(_house.Get<ScreenManager>().AnyScreenShown);
     }
 
     private void ComeBackAfter(TimeSpan time)

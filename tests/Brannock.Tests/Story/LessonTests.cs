@@ -220,11 +220,12 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_sundial_is_only_shown_and_only_once()
+    public void The_sundial_is_shown_once_and_takes_the_tap()
     {
         StartIn("stage_004", () => { }, "lesson_club");
-        _house.WaitForHand();
+        _house.Host.Tap(_house.WaitForHand());
         _house.Run(1);
+        Assert.True(_house.Get<ScreenManager>().IsShown<SubscriptionScreen>());
         _house.Kill();
         _house.Start().Run(2);
         Assert.Null(_house.Lesson());

@@ -4,7 +4,7 @@ namespace Brannock.Offers;
 
 public sealed class ClickOnSpecialOfferTutorialData : TutorialData<ClickOnSpecialOfferTutorial>;
 
-/// <summary>Shows the first offer's button in the HUD. Nothing is opened or bought.</summary>
+/// <summary>Shows the first offer's button in the HUD.</summary>
 public sealed class ClickOnSpecialOfferTutorial : Tutorial
 {
     [Inject] private SpecialOfferInstantiator m_column = null!;
@@ -17,6 +17,6 @@ public sealed class ClickOnSpecialOfferTutorial : Tutorial
     public override IEnumerable<TutorialStep> Steps()
     {
         TopButton?.AnimateSpecialOfferButton();
-        yield return TutorialStep.Look(() => TopButton?.Node, "lesson.offer");
+        yield return TutorialStep.Look(() => TopButton?.Node, "lesson.offer") with { LetsTapThrough = true };
     }
 }
