@@ -11,6 +11,7 @@ public sealed class CardsInstaller : Module
         builder.RegisterType<CardUpgrades>().SingleInstance();
         builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
         builder.RegisterType<CardPictures>().SingleInstance();
+        builder.RegisterType<PostcardNotice>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
         builder.RegisterType<CostumeView.Factory>().SingleInstance();
         builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();

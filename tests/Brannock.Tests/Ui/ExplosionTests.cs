@@ -79,6 +79,22 @@ public sealed class ExplosionTests : IDisposable
     }
 
     [Fact]
+    public void A_message_gives_way_to_the_next_and_to_a_celebration_but_its_amount_still_flies()
+    {
+        var messages = _town.Get<FloatingText.Factory>();
+        messages.Create(new("first"));
+        messages.Create(new("soft_currency", 3, isToExplode: true));
+        messages.Create(new("last"));
+        _town.Host.Run(0.2f);
+        Assert.Equal((2, 3), (Shown().Count, InTheAir));
+
+        messages.Create(new("alone"));
+        Assert.Equal("alone", Assert.Single(Shown()));
+        _town.Get<Spotlight>().Play(new[] { Wait.Seconds(1) }.GetEnumerator(), static () => { });
+        Assert.Empty(Shown());
+    }
+
+    [Fact]
     public void Queued_messages_come_one_after_the_other()
     {
         var service = _town.Get<FloatingTextService>();
@@ -87,8 +103,11 @@ public sealed class ExplosionTests : IDisposable
         foreach (var seconds in (float[])[0.4f, 0.6f, 2.82f, 2.82f, 2.82f])
         {
             _town.Host.Run(seconds);
-            seen.Add(string.Concat(_town.Host.Find("Effects").GetAllInChildren<FloatingText>().Select(static t => t.Node.Need<Label>("DescriptionText").Text)));
+            seen.Add(string.Concat(Shown()));
         }
         Assert.Equal(["", "0", "1", "2", ""], seen);
     }
+
+    private List<string> Shown() =>
+        [.. _town.Host.Find("Effects").GetAllInChildren<FloatingText>().Select(static t => t.Node.Need<Label>("DescriptionText").Text)];
 }

@@ -90,6 +90,7 @@ public sealed class CollectorTests : IDisposable
         var given = Assert.Single(((CorvaneCollectorEntity)Panel(LETTERBOX).CollectorEntity).CurrentCurrencyIdGiven);
         Assert.Equal(2, given.currencyAmount);
         Assert.True(Currencies.GetCurrency(given.currencyId) is IUpgradeableCurrency { obtained: true });
+        Assert.Equal("Postcards of Puddle Jumping Course: +2", _house.TextOf("FloatingText/DescriptionText"));
     }
 
     [Fact]

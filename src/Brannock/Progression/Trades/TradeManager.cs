@@ -28,6 +28,7 @@ public sealed class TradeManager : Component, IGameScenePart
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private TradeScreenController.Factory m_screenControllerFactory = null!;
     [Inject] private UIExplosionService m_explosionService = null!;
+    [Inject] private PostcardNotice m_postcardNotice = null!;
     [Inject] private StoreGuide m_storeGuide = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private SignalBus m_signalBus = null!;
@@ -61,6 +62,7 @@ public sealed class TradeManager : Component, IGameScenePart
         var output = trade.outputCurrencyAmount;
         var middle = Loop.Use<Cameras>().World.Node.WorldPosition;
         m_explosionService.DoCurrencyExplosion(output.currencyId, middle, output.currencyAmount, fromWorldPosition: true);
+        m_postcardNotice.Show(output);
         Report(trade.inputCurrencyAmount, output);
         return true;
     }

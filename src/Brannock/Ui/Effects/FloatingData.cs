@@ -24,7 +24,4 @@ public sealed class FloatingData
     public double Amount { get; }
     /// <summary>The amount flies on to where it is counted.</summary>
     public bool IsToExplode { get; }
-
-    public bool SaysSame(FloatingData other) =>
-        !IsToExplode && !other.IsToExplode && (Text, CurrencyId, Amount) == (other.Text, other.CurrencyId, other.Amount);
 }

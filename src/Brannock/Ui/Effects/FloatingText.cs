@@ -11,14 +11,10 @@ public sealed class FloatingText : Component
     {
         protected override string Layout => "parts/FloatingText";
 
-        /// <summary>A message that says the same gives way to the new one, so that two never blur each other.</summary>
+        /// <summary>The messages that still stand give way to the new one, so that two never blur each other.</summary>
         public override FloatingText Create(FloatingData data)
         {
-            foreach (var shown in roots.Effects.Children.Where(n => n.Get<FloatingText>()?.m_data.SaysSame(data) == true))
-            {
-                shown.SetActive(false);
-                shown.Destroy();
-            }
+            RemoveAll(roots);
             return base.Create(data);
         }
 
@@ -37,11 +33,24 @@ public sealed class FloatingText : Component
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private FloatingData m_data = null!;
 
+    /// <summary>The amount has yet to fly off.</summary>
+    private bool m_isLoaded;
+
     /// <summary>Seconds at speed 1.</summary>
     public float AnimationClipLength { get; private set; }
 
+    public static void RemoveAll(GameRoots roots)
+    {
+        foreach (var shown in roots.Effects.Children.Where(static n => n.Get<FloatingText>() is { m_isLoaded: false }).ToList())
+        {
+            shown.SetActive(false);
+            shown.Destroy();
+        }
+    }
+
     protected override void Awake()
     {
+        m_isLoaded = m_data is { IsToExplode: true, CurrencyId: not null };
         m_descriptionText.Text = m_data.Text;
         m_descriptionText.Node.SetActive(m_data.Text.Length > 0);
         m_animator.Speed = m_data.Speed;
@@ -56,9 +65,14 @@ public sealed class FloatingText : Component
     protected override void Start()
     {
         AnimationClipLength = m_animator.Length;
-        if (m_data.IsToExplode && m_data.CurrencyId is { } currencyId)
-            Coroutiner.WaitOneFrame(() => m_explosionService.DoCurrencyExplosion(
-                currencyId, m_icon.Node.Rect!.World.Center, m_data.Amount, fromWorldPosition: false));
+        if (m_isLoaded) Coroutiner.WaitOneFrame(Explode);
         Node.Destroy(AnimationClipLength / m_data.Speed);
+    }
+
+    private void Explode()
+    {
+        m_isLoaded = false;
+        m_explosionService.DoCurrencyExplosion(
+            m_data.CurrencyId!, m_icon.Node.Rect!.World.Center, m_data.Amount, fromWorldPosition: false);
     }
 }

@@ -55,7 +55,11 @@ public sealed class Spotlight(GameRoots roots, Loop loop, StoryHold storyHold) :
     private void Switch(bool isOn)
     {
         (IsOn, m_isSkipped) = (isOn, false);
-        if (isOn) m_pointers.Lock(this);
+        if (isOn)
+        {
+            m_pointers.Lock(this);
+            FloatingText.RemoveAll(roots);
+        }
         else m_pointers.Unlock(this);
         loop.Use<Tweens>().Kill(this);
         foreach (var plane in (ReadOnlySpan<Node>)[roots.Hud, roots.Screens])

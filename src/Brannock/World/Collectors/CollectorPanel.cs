@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Store;
 using Brannock.Ui;
@@ -37,6 +38,7 @@ public sealed partial class CollectorPanel : Component
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private GeneratorPanelManager m_generatorPanelManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private PostcardNotice m_postcardNotice = null!;
     [Inject] private IRewardManager m_rewardManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private SignalBus m_signalBus = null!;
@@ -95,8 +97,11 @@ public sealed partial class CollectorPanel : Component
             m_screenManager.GetScreen<UIGachaScreen>().Show(new(basket.resource, amounts, reward));
         else
             foreach (var given in amounts)
+            {
                 m_explosionService.DoCurrencyExplosion(
                     given.currencyId, m_collectButton.Node.Rect!.World.Center, given.currencyAmount, fromWorldPosition: true);
+                m_postcardNotice.Show(given);
+            }
         m_wallet.ReportGiven(amounts, new(AnalyticsItemType.Collector, m_entity.collectorData.id));
         return true;
     }
