@@ -74,6 +74,18 @@ public sealed class LoadingScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_bar_never_falls()
+    {
+        _screen.Show(new(new(LoadingScreenStates.Initial)), hasProgress: true);
+        foreach (var progress in (float[])[0.6f, 0.2f])
+        {
+            _screen.SetProgress(progress, "", animated: true);
+            _house.Run(0.5f);
+        }
+        Assert.Contains(">60<", _house.TextOf("ProgressText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_way_from_the_town_into_the_regatta_has_the_regattas_picture()
     {
         _house.Get<ContentIdentity>().ContentToLoad = "event_001.lantern_regatta";

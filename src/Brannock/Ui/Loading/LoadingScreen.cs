@@ -83,7 +83,8 @@ public sealed class LoadingScreen : Component
     public void SetProgress(float progress, string displayMessage, bool animated)
     {
         m_text.Text = displayMessage;
-        if (animated && progress == m_progress) return;
+        // A download that has the bar for itself begins anew, but the bar never falls
+        if (animated && progress <= m_progress) return;
         m_progress = progress;
         m_fillTweener?.Kill();
         if (animated) m_fillTweener = Tween.Float(() => m_fillImage.Value, Fill, progress, FILL).For(this);
