@@ -1,6 +1,5 @@
 using Brannock.Content;
 using Brannock.Ui;
-using Microsoft.Xna.Framework.Input;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -105,9 +104,7 @@ public class PPController : PlotPointController
     {
         (m_canvasGroup.Alpha, m_canvasGroup.BlocksInput) = IsBusy && !ShowsPage ? (0, false) : (1, true);
         m_controls.Node.SetActive(!m_playbackPanel.Node.ActiveSelf && !ShowsPage);
-        var pointers = Loop.Use<Pointers>();
-        var isKeyPressed = pointers.Frame.Pressed.Contains(Keys.Space) || pointers.Frame.Pressed.Contains(Keys.Enter);
-        if (isKeyPressed && !pointers.IsLocked && Loop.Use<Focus>().Current is null && !IsCovered()) ContinueUnlessDeaf();
+        if (ContinueKeys.ArePressed(Loop) && !IsCovered()) ContinueUnlessDeaf();
         if (isPlaying && m_preferences?.Has(StoryPreferences.SKIP_KEY) == true) Skip();
     }
 

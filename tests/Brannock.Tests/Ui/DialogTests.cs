@@ -91,6 +91,22 @@ public sealed class DialogTests : IDisposable
         Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
     }
 
+    [Theory, InlineData(Keys.Space), InlineData(Keys.Enter)]
+    public void A_key_turns_a_page_that_nothing_covers(Keys key)
+    {
+        var page = _house.Get<ScreenManager>().GetScreen<InformationScreen>();
+        page.Show(_house.Get<InformationScreenController.Factory>().Create(new(null, "button.ok", "", "button.cancel")));
+        _house.Run(0.5f);
+        Ask("above");
+        _house.Run(0.5f);
+        _house.Host.Press(key);
+        Assert.False(page.IsHiding);
+        _house.Host.Tap("CancelButton");
+        _house.Run(0.5f);
+        _house.Host.Press(key);
+        Assert.True(page.IsHiding);
+    }
+
     [Fact]
     public void A_minimised_window_confirms_where_that_is_wanted()
     {
