@@ -91,6 +91,20 @@ public sealed class DialogTests : IDisposable
         Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
     }
 
+    [Fact]
+    public void The_large_button_stays_in_town_and_in_other_questions_it_confirms()
+    {
+        _house.Host.Press(Keys.Escape);
+        _house.Run(0.5f);
+        Assert.True(Width("CancelButton") > Width("ConfirmButton"));
+        _house.Host.Tap("CancelButton");
+        _house.Run(0.5f);
+        Ask("other");
+        Assert.True(Width("CancelButton") < Width("ConfirmButton"));
+
+        float Width(string button) => _house.Host.Find(button).Rect!.Size.X;
+    }
+
     [Theory, InlineData(Keys.Space), InlineData(Keys.Enter)]
     public void A_key_turns_a_page_that_nothing_covers(Keys key)
     {

@@ -10,6 +10,8 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
     private Button m_confirmButton = null!;
     private Button m_cancelButton = null!;
 
+    private ButtonLook m_mainLook, m_otherLook;
+
     [Inject] private ProgramState m_program = null!;
     [Inject] private GenericScreenController.Factory m_controllers = null!;
 
@@ -18,6 +20,7 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
 
     protected override void OnInit()
     {
+        (m_mainLook, m_otherLook) = (ButtonLook.Of(m_confirmButton), ButtonLook.Of(m_cancelButton));
         m_confirmButton.AddListener(OnConfirmClicked);
         m_cancelButton.AddListener(OnCancelClicked);
     }
@@ -42,6 +45,10 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
         m_confirmButtonText.Text = Controller.ConfirmButtonText;
         m_cancelButtonText.Text = Controller.CancelButtonText;
         m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
+        var (main, other) = Controller.PrefersCancel ? (m_cancelButton, m_confirmButton) : (m_confirmButton, m_cancelButton);
+        m_mainLook.PutOn(main);
+        m_otherLook.PutOn(other);
+        main.Node.SetAsLast();
     }
 
     private void OnConfirmClicked() => Answer(Controller.OnConfirmCallback);
@@ -62,5 +69,19 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
         if (!isPaused || !IsShown || IsHiding || !Controller.CloseOnApplicationPause) return;
         Controller.OnConfirmCallback?.Invoke();
         HideImmediate();
+    }
+
+    private readonly record struct ButtonLook(Sprite? Released, Sprite? Pressed, Vector2 Size, float TextSize)
+    {
+        public static ButtonLook Of(Button button) =>
+            new(button.Node.Need<Picture>().Sprite, button.Pressed, button.Node.Rect!.Size, TextOf(button).LargestSize);
+
+        public void PutOn(Button button)
+        {
+            (button.Node.Need<Picture>().Sprite, button.Pressed) = (Released, Pressed);
+            (button.Node.Rect!.Size, TextOf(button).LargestSize) = (Size, TextSize);
+        }
+
+        private static Label TextOf(Button button) => button.Node.GetInChildren<Label>(withInactive: true)!;
     }
 }

@@ -18,6 +18,8 @@ public sealed class GenericScreenData(
     public bool UseLocalizedText { get; set; } = useLocalizedText;
     public bool CloseOnApplicationPause { get; set; } = closeOnApplicationPause;
     public bool AutomaticallyHide { get; set; } = automaticallyHide;
+    /// <summary>The green button is the one that cancels.</summary>
+    public bool PrefersCancel { get; init; }
 }
 
 public sealed class GenericScreenController(GenericScreenData data, I18NBrannock i18n) : IScreenController
@@ -30,6 +32,7 @@ public sealed class GenericScreenController(GenericScreenData data, I18NBrannock
     public Action? OnCancelCallback => data.OnCancelCallback;
     public bool CloseOnApplicationPause => data.CloseOnApplicationPause;
     public bool AutomaticallyHide => data.AutomaticallyHide;
+    public bool PrefersCancel => data.PrefersCancel;
 
     private string Localized(string text) => data.UseLocalizedText ? i18n.Get(text) : text;
 
