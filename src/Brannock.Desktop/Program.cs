@@ -1,4 +1,4 @@
-using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.App;
@@ -47,7 +47,13 @@ catch (FolderTakenException e)
     Console.Error.WriteLine(e.Message);
     return 3;
 }
-catch (HttpListenerException e)
+catch (HeldFileException e)
+{
+    Console.Error.WriteLine(e.Message);
+    if (options is { Headless: null, Preview: null, Script: null }) WindowHost.ShowMessage("Brannock", e.Message);
+    return 4;
+}
+catch (SocketException e)
 {
     Console.Error.WriteLine($"Port {options.Port} can't be opened: {e.Message}");
     return 1;
@@ -88,8 +94,9 @@ try
         if (!options.Meter) host.DrawsEvery = 30;
         loop.Routines.Run(script.Play(loop));
     }
-    // being told to end is a quit like any other: what must be kept is kept
+    // being told to end is a quit like any other, and so is the terminal's end: what must be kept is kept
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     host.Run();
     if (script?.Fault is { } fault)

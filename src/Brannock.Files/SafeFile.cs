@@ -14,7 +14,8 @@ public static class SafeFile
     private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
 
     /// <summary>Null without a file.</summary>
-    public static string? ReadText(string path) => Read(path, static file => new StreamReader(file).ReadToEnd());
+    /// <param name="waits">Off for the main thread, when somebody tries again later.</param>
+    public static string? ReadText(string path, bool waits = true) => Read(path, static file => new StreamReader(file).ReadToEnd(), waits);
 
     /// <summary>Null without a file.</summary>
     public static byte[]? ReadBytes(string path) => Read(path, static file =>
@@ -24,19 +25,21 @@ public static class SafeFile
         return bytes;
     });
 
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>
+    public static void Write(string path, string text, bool waits = true) => Write(path, Encoding.UTF8.GetBytes(text), waits);
 
     /// <summary>A kill at any moment leaves the old file or the new one, never half of it.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="waits">Off for the main thread, when somebody tries again later.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool waits = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
-        using (var file = Try(() => File.Create(fresh)))
+        using (var file = Try(() => File.Create(fresh), waits))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        Move(fresh, path);
+        Try(() => File.Move(fresh, path, overwrite: true), waits);
     }
 
     /// <summary>Takes the place of a file that is there already.</summary>
@@ -48,8 +51,16 @@ public static class SafeFile
         if (File.Exists(path)) Try(() => File.Delete(path));
     }
 
+    public static void MoveFolder(string path, string newPath) => Try(() => Directory.Move(path, newPath));
+
+    /// <summary>With all that is in it; does nothing without a folder.</summary>
+    public static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path)) Try(() => Directory.Delete(path, recursive: true));
+    }
+
     /// <summary>Shared with everybody, so that reading a file keeps nobody from replacing it.</summary>
-    private static T? Read<T>(string path, Func<FileStream, T> read) where T : class => Try(() =>
+    private static T? Read<T>(string path, Func<FileStream, T> read, bool waits = true) where T : class => Try(() =>
     {
         try
         {
@@ -60,15 +71,15 @@ public static class SafeFile
         {
             return null;
         }
-    });
+    }, waits);
 
-    private static void Try(Action step) => Try(() =>
+    private static void Try(Action step, bool waits = true) => Try(() =>
     {
         step();
         return true;
-    });
+    }, waits);
 
-    private static T Try<T>(Func<T> step)
+    private static T Try<T>(Func<T> step, bool waits = true)
     {
         for (var pause = s_firstPause;; pause += s_firstPause)
         {
@@ -76,7 +87,7 @@ public static class SafeFile
             {
                 return step();
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsMissing(e) && pause < TRIES * s_firstPause)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsMissing(e) && waits && pause < TRIES * s_firstPause)
             {
                 Thread.Sleep(pause);
             }

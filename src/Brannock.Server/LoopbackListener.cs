@@ -1,107 +1,105 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Brannock.Server;
 
-/// <summary>Serves the same server to a browser or a second game on this machine, and to nobody else.</summary>
+/// <summary>
+/// Serves the same server to a browser or a second game on this machine, and to nobody else. Each connection brings one
+/// request. Only so many may be open at a time, since each costs the game one of its open files.
+/// </summary>
 public sealed class LoopbackListener : IDisposable
 {
-    private const int LargestBody = 4 * 1024 * 1024;
+    public const int MostConnections = 100;
 
-    private readonly HttpListener _listener = new();
+    /// <summary>For a request to arrive, and for its answer to be taken.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30), s_pause = TimeSpan.FromMilliseconds(100);
+
+    private readonly TcpListener _listener;
     private readonly LocalServer _server;
+    private readonly CancellationTokenSource _closing = new();
+    private int _connections;
 
+    /// <exception cref="SocketException">The port is taken.</exception>
     public LoopbackListener(LocalServer server, int port)
     {
         _server = server;
         Address = new Uri($"http://127.0.0.1:{port}/");
-        _listener.Prefixes.Add(Address.AbsoluteUri);
+        _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
         _ = ListenAsync();
     }
 
     public Uri Address { get; }
 
-    public void Dispose() => _listener.Close();
+    public void Dispose()
+    {
+        _closing.Cancel();
+        _listener.Dispose();
+    }
 
     private async Task ListenAsync()
     {
-        while (_listener.IsListening)
+        while (!_closing.IsCancellationRequested)
         {
             try
             {
-                var context = await _listener.GetContextAsync().ConfigureAwait(false);
-                _ = Task.Run(() => AnswerAsync(context));
+                var client = await _listener.AcceptTcpClientAsync(_closing.Token).ConfigureAwait(false);
+                if (Interlocked.Increment(ref _connections) <= MostConnections)
+                    _ = Task.Run(() => ServeAsync(client));
+                else
+                    Close(client);
             }
-            catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException)
+            catch (Exception closed) when (closed is OperationCanceledException or ObjectDisposedException)
             {
                 return;
             }
+            catch (SocketException)
+            {
+                // The caller has gone, or no file can be opened just now
+                await Task.Delay(s_pause).ConfigureAwait(false);
+            }
         }
     }
 
-    private async Task AnswerAsync(HttpListenerContext context)
+    private async Task ServeAsync(TcpClient client)
     {
         try
         {
-            if (await ReadBodyAsync(context.Request.InputStream).ConfigureAwait(false) is not { } body)
-            {
-                await WriteAsync(context.Response, ServerAnswer.Empty((int)HttpStatusCode.RequestEntityTooLarge)).ConfigureAwait(false);
-                return;
-            }
-            var headers = context.Request.Headers.AllKeys.OfType<string>()
-                .ToDictionary(name => name, name => context.Request.Headers[name] ?? "", StringComparer.OrdinalIgnoreCase);
-            var answer = _server.Handle(new ServerRequest(context.Request.HttpMethod, context.Request.Url!, headers, body));
-            if (answer.Delay > TimeSpan.Zero)
-                await Task.Delay(answer.Delay, _server.Time).ConfigureAwait(false);
-            if (answer.IsDropped)
-                Break(context.Response);
-            else
-                await WriteAsync(context.Response, answer).ConfigureAwait(false);
+            await AnswerAsync(client).ConfigureAwait(false);
         }
-        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException)
+        catch (Exception gone) when (gone is IOException or SocketException or OperationCanceledException or InvalidDataException)
         {
-            Break(context.Response);
+            // Whoever asked has gone, takes too long or speaks another language
+        }
+        finally
+        {
+            Close(client);
         }
     }
 
-    /// <summary>Null when it is too large. The rest is read and dropped: a sender that is cut off would not hear the answer.</summary>
-    private static async Task<byte[]?> ReadBodyAsync(Stream input)
+    private async Task AnswerAsync(TcpClient client)
     {
-        using var body = new MemoryStream();
-        var part = new byte[16 * 1024];
-        while (await input.ReadAsync(part).ConfigureAwait(false) is > 0 and var length)
-        {
-            if (body.Length + length > LargestBody)
-            {
-                await input.CopyToAsync(Stream.Null).ConfigureAwait(false);
-                return null;
-            }
-            body.Write(part, 0, length);
-        }
-        return body.ToArray();
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
+        patience.CancelAfter(s_patience);
+        var stream = client.GetStream();
+        var (request, refusal) = await new HttpReader(stream, Address, patience.Token).ReadAsync().ConfigureAwait(false);
+        var answer = request is null ? ServerAnswer.Empty((int)refusal) : _server.Handle(request);
+        if (answer.Delay > TimeSpan.Zero)
+            await Task.Delay(answer.Delay, _server.Time, _closing.Token).ConfigureAwait(false);
+        if (answer.IsDropped)
+            return;
+
+        patience.CancelAfter(s_patience);
+        var head = string.Concat(answer.Headers.Select(header => $"{header.Key}: {header.Value}\r\n"));
+        await stream.WriteAsync(System.Text.Encoding.Latin1.GetBytes(
+            $"HTTP/1.1 {answer.Status} {(HttpStatusCode)answer.Status}\r\n{head}Content-Length: {answer.Body.Length}\r\nConnection: close\r\n\r\n"),
+            patience.Token).ConfigureAwait(false);
+        await stream.WriteAsync(answer.Body, patience.Token).ConfigureAwait(false);
     }
 
-    private static void Break(HttpListenerResponse response)
+    private void Close(TcpClient client)
     {
-        try
-        {
-            // Without a promised byte the listener would end an aborted answer politely, as an empty one
-            response.ContentLength64 = 1;
-        }
-        catch (Exception begun) when (begun is InvalidOperationException)
-        {
-            // The headers are out, and with them a promise
-        }
-        response.Abort();
-    }
-
-    private static async Task WriteAsync(HttpListenerResponse response, ServerAnswer answer)
-    {
-        response.StatusCode = answer.Status;
-        foreach (var (name, value) in answer.Headers)
-            response.Headers[name] = value;
-        response.ContentLength64 = answer.Body.Length;
-        await response.OutputStream.WriteAsync(answer.Body).ConfigureAwait(false);
-        response.Close();
+        client.Dispose();
+        Interlocked.Decrement(ref _connections);
     }
 }

@@ -16,15 +16,55 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((4, false, 2), (preferences.GetInt("count"), preferences.Has("name"), preferences.GetInt("kept")));
     }
 
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("id")]
+    public void A_file_that_another_program_holds_is_waited_for_and_never_begun_anew(string file)
+    {
+        string id;
+        using (var device = new Device(_folder))
+        {
+            id = device.Id;
+            device.Preferences.SetInt("count", 3);
+        }
+        using (Hold())
+        {
+            var failure = Assert.Throws<HeldFileException>(() => new Device(_folder));
+            Assert.Contains(file, failure.Message, StringComparison.Ordinal);
+        }
+        var held = Hold();
+        using var release = new Timer(_ => held.Dispose(), null, 400, Timeout.Infinite);
+        using (var device = new Device(_folder)) Assert.Equal((id, 3), (device.Id, device.Preferences.GetInt("count")));
+
+        FileStream Hold() => new(Path.Combine(_folder, "device", file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    }
+
     [Fact]
-    public void Preferences_that_the_user_may_not_read_are_set_aside()
+    public void Preferences_that_the_disk_refused_once_are_written_without_another_change()
     {
         var path = Path.Combine(_folder, "preferences.json");
-        File.WriteAllText(path, """{ "count": 3 }""");
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.None);
-        Assert.SkipWhen(Record.Exception(() => File.ReadAllText(path)) is null, "This user may read every file");
         using var preferences = new Preferences(path);
-        Assert.Equal((false, true), (preferences.Has("count"), File.Exists(path + ".damaged")));
+        var obstacle = Directory.CreateDirectory(path + ".new");
+        preferences.SetInt("count", 3);
+        Assert.False(preferences.Save());
+        // The write that the change has caused comes after a second, and is refused as well
+        Thread.Sleep(1500);
+        obstacle.Delete();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(path), 10_000));
+    }
+
+    [Fact]
+    public void A_notice_that_nobody_can_read_ends_nothing()
+    {
+        Exception? failure = null;
+        var before = Console.Error;
+        Console.SetError(new FullDisk());
+        // Its own thread: others have a sink of their own
+        var thread = new Thread(() => failure = Record.Exception(() => Log.Warning("It rains")));
+        thread.Start();
+        thread.Join();
+        Console.SetError(before);
+        Assert.Null(failure);
     }
 
     [Fact]
@@ -77,5 +117,10 @@ public sealed class DeviceTests : IDisposable
         using var device = new Device(_folder, open: uri => opened.Add(uri.AbsoluteUri));
         Assert.Equal(expected, device.Open(address));
         Assert.Equal(expected ? [address] : [], opened);
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 }

@@ -28,5 +28,5 @@ internal sealed class MemoryPreferences : IPreferences
         foreach (var key in _values.Keys.Except(except.ToArray()).ToArray()) Delete(key);
     }
 
-    public bool Save() => true;
+    public bool Save(bool waits = false) => true;
 }

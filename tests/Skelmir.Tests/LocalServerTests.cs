@@ -108,6 +108,22 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
+    public void A_snapshot_is_nobody_elses()
+    {
+        var (owner, stranger) = (_server.Device("owner"), _server.Device("made-up"));
+        Login(owner);
+        Save(owner, "wallet", "1").Succeeded();
+        owner.Ask<CreateSnapshot.Response>((success, failure) => owner.Sdk.SnapshotController.CreateSnapshot("", success, failure)).Succeeded();
+        Login(stranger);
+
+        var answer = _server.Local.Handle(new ServerRequest("PUT", new Uri("http://backend.localhost/snapshots"),
+            new Dictionary<string, string> { ["X-Device-Id"] = stranger.DeviceId }, System.Text.Encoding.UTF8.GetBytes("""{"m_snapshotKey":1}""")));
+
+        Assert.Equal(404, answer.Status);
+        Assert.Empty(Load(stranger).Persistences);
+    }
+
+    [Fact]
     public void A_damaged_file_is_set_aside()
     {
         Login(_server.Device());
@@ -203,6 +219,36 @@ public sealed class LocalServerTests : IDisposable
             using var body = new ByteArrayContent(new byte[bytes]);
             using var answer = await client.PostAsync(new Uri(listener.Address, "nothing"), body, CancellationToken.None);
             return (int)answer.StatusCode;
+        }
+    }
+
+    [Fact]
+    public async Task A_listening_server_keeps_only_so_many_connections_open()
+    {
+        using var listener = new LoopbackListener(_server.Local, FreePort());
+        var half = new List<TcpClient>();
+        for (var i = 0; i < 150; i++)
+        {
+            half.Add(new TcpClient());
+            await half[^1].ConnectAsync("127.0.0.1", listener.Address.Port, CancellationToken.None);
+        }
+        Assert.True(SpinWait.SpinUntil(() => half.Count(static client => client.Client.Poll(0, SelectMode.SelectRead)) == 50, 10_000));
+
+        half.ForEach(static client => client.Dispose());
+        using var http = new HttpClient();
+        Assert.True(SpinWait.SpinUntil(() => IsAnswered(), 10_000));
+
+        bool IsAnswered()
+        {
+            try
+            {
+                using var answer = http.Send(new HttpRequestMessage(HttpMethod.Get, listener.Address));
+                return true;
+            }
+            catch (HttpRequestException)
+            {
+                return false;
+            }
         }
     }
 

@@ -18,6 +18,22 @@ public class RecordTests
     }
 
     [Theory]
+    [InlineData("2026-01-31T12:00:00Z")]
+    [InlineData("2026-01-31T12:00:00+00:00")]
+    [InlineData("2026-01-31T21:00:00+09:00")]
+    [InlineData("2026-01-31T12:00:00")]
+    public void Every_time_from_the_backend_is_in_UTC(string text)
+    {
+        DateTime[] times =
+        [
+            Read<GetTime.Response>($$"""{"time":"{{text}}"}""").Time,
+            Read<Event>($$"""{"StartDate":"{{text}}"}""").StartDate,
+        ];
+        Assert.All(times, static time =>
+            Assert.Equal((new DateTime(2026, 1, 31, 12, 0, 0), DateTimeKind.Utc), (DateTime.SpecifyKind(time, DateTimeKind.Unspecified), time.Kind)));
+    }
+
+    [Theory]
     [InlineData("""{"m_id":"a","m_gifts":[{"m_type":1,"m_giftableId":"gold","m_amount":5}],"m_expiration":"1.00:00:00"}""")]
     [InlineData("""{"id":"a","gifts":[{"type":1,"giftableId":"gold","amount":5}],"expiration":"1.00:00:00"}""")]
     public void A_message_goes_by_either_set_of_keys(string json)

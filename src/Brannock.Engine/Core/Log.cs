@@ -34,7 +34,14 @@ public static class Log
 
     private static void ToConsole(LogLevel level, string text)
     {
-        if (level != LogLevel.Info)
+        if (level == LogLevel.Info) return;
+        try
+        {
             Console.Error.WriteLine($"{level}: {text}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            // The terminal is closed, or the disk that takes the output is full: nobody could read of it
+        }
     }
 }

@@ -59,10 +59,10 @@ public sealed class Device : IDisposable
     /// <summary>Who loses the id is a stranger to the backend: it is kept twice.</summary>
     private static string FindId(string path, string lastKnown)
     {
+        if (Guid.TryParse(HeldFileException.Read(path), out var known)) return known.ToString("N");
         var id = (Guid.TryParse(lastKnown, out var last) ? last : Guid.NewGuid()).ToString("N");
         try
         {
-            if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
             SafeFile.Write(path, id);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

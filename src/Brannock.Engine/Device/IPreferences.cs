@@ -13,6 +13,7 @@ public interface IPreferences
     void Delete(string key);
     void DeleteAll(params ReadOnlySpan<string> except);
 
-    /// <summary>False when the disk refuses; that is logged.</summary>
-    bool Save();
+    /// <summary>False when the disk refuses. It is tried again a second later.</summary>
+    /// <param name="waits">Gives the disk a quarter of a second. Not while somebody plays.</param>
+    bool Save(bool waits = false);
 }

@@ -11,17 +11,22 @@ public sealed class Preferences : IPreferences, IDisposable
 
     private static readonly TimeSpan s_calm = TimeSpan.FromSeconds(1);
 
+    /// <summary>Refusals in a row before it is an error.</summary>
+    private const int PATIENCE = 3;
+
     private readonly string _path;
     private readonly Dictionary<string, object> _values;
     private readonly Timer _timer;
     private readonly Lock _lock = new(), _writing = new();
     private bool _changed;
+    private int _refusals;
 
+    /// <exception cref="HeldFileException">Beginning without them would lose them.</exception>
     public Preferences(string path)
     {
         _path = path;
         _values = Read(path);
-        _timer = new(_ => Save());
+        _timer = new(_ => Save(waits: false));
     }
 
     public bool Has(string key)
@@ -66,7 +71,7 @@ public sealed class Preferences : IPreferences, IDisposable
         }
     }
 
-    public bool Save()
+    public bool Save(bool waits = false)
     {
         // Whoever reads or changes a value meanwhile must not wait for the disk
         lock (_writing)
@@ -80,13 +85,18 @@ public sealed class Preferences : IPreferences, IDisposable
             }
             try
             {
-                SafeFile.Write(_path, text);
+                SafeFile.Write(_path, text, waits);
+                _refusals = 0;
                 return true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                lock (_lock) _changed = true;
-                Log.Error($"The preferences could not be written to {_path}", e);
+                lock (_lock)
+                {
+                    _changed = false;
+                    Change();
+                }
+                if (++_refusals == PATIENCE || waits) Log.Error($"The preferences could not be written to {_path}", e);
                 return false;
             }
         }
@@ -94,8 +104,8 @@ public sealed class Preferences : IPreferences, IDisposable
 
     public void Dispose()
     {
+        Save(waits: true);
         _timer.Dispose();
-        Save();
     }
 
     private object? Get(string key)
@@ -121,14 +131,15 @@ public sealed class Preferences : IPreferences, IDisposable
 
     private static Dictionary<string, object> Read(string path)
     {
+        var text = HeldFileException.Read(path);
         try
         {
-            var stored = File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(path), s_keepTexts) : null;
+            var stored = text is null ? null : JsonConvert.DeserializeObject<Dictionary<string, object?>>(text, s_keepTexts);
             return stored?.Where(static pair => pair.Value is not null).ToDictionary(static pair => pair.Key, static pair => pair.Value!) ?? [];
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException e)
         {
-            Log.Error($"The preferences in {path} are unreadable and are set aside", e);
+            Log.Error($"The preferences in {path} are damaged and are set aside", e);
             SetAside(path);
             return [];
         }
@@ -138,7 +149,7 @@ public sealed class Preferences : IPreferences, IDisposable
     {
         try
         {
-            File.Move(path, path + ".damaged", overwrite: true);
+            SafeFile.Move(path, path + ".damaged");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using StbImageSharp;
 
 namespace Brannock.Engine;
@@ -35,6 +36,15 @@ internal static unsafe class SdlWindow
     {
         foreach (var name in (string[])["SDL_RestoreWindow", "SDL_RaiseWindow"])
             if (Export(name) is not 0 and var call) ((delegate* unmanaged<nint, void>)call)(window);
+    }
+
+    /// <summary>A dialog of the system's own, which needs no window. Returns when it is closed.</summary>
+    public static void ShowMessage(string title, string text)
+    {
+        const uint error = 0x10;
+        var show = (delegate* unmanaged<uint, byte*, byte*, nint, int>)Export("SDL_ShowSimpleMessageBox");
+        if (show == null) return;
+        fixed (byte* first = Encoding.UTF8.GetBytes(title + '\0'), second = Encoding.UTF8.GetBytes(text + '\0')) show(error, first, second, 0);
     }
 
     public static void SetIcon(nint window, ImageResult picture)

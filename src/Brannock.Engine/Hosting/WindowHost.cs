@@ -46,6 +46,9 @@ public sealed class WindowHost : Host
     public FrameMeter Meter { get; } = new();
     public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
 
+    /// <summary>Tells why there will be no game.</summary>
+    public static void ShowMessage(string title, string text) => SdlWindow.ShowMessage(title, text);
+
     /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
     public void Run()
     {

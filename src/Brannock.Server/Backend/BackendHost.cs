@@ -46,7 +46,7 @@ internal sealed class BackendHost
         }
         catch (Refusal refusal)
         {
-            return Refuse(200, refusal.Message);
+            return Refuse(refusal.Status, refusal.Message);
         }
         catch (Exception failure) when (failure is Newtonsoft.Json.JsonException or FormatException or ArgumentException)
         {

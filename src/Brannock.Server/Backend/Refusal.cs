@@ -1,8 +1,10 @@
 namespace Brannock.Server.Backend;
 
 /// <summary>The backend says no; the message reaches the game as it stands.</summary>
-internal sealed class Refusal(string message) : Exception(message)
+internal sealed class Refusal(string message, int status = 200) : Exception(message)
 {
+    public int Status => status;
+
     public const int DuplicateSocialId = 1005;
     public const int OutdatedDevice = 1006;
 

@@ -65,7 +65,7 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
 
     private object TakeSnapshot(BackendCall call)
     {
-        var snapshot = snapshots.Create(call.Account, call.Text("m_description"), clock.UtcNow);
+        var snapshot = snapshots.Create(call.Account, call.Device, call.Text("m_description"), clock.UtcNow);
         return new { snapshotKey = snapshot.Key.ToString(CultureInfo.InvariantCulture) };
     }
 
@@ -74,6 +74,8 @@ internal sealed class SaveRoutes(AccountStore accounts, SnapshotStore snapshots,
         var account = call.Account;
         if (snapshots.Find((int?)call.Body["m_snapshotKey"] ?? 0) is not { } snapshot)
             return new { isLoaded = false };
+        if (!snapshot.BelongsTo(account.Player.PlayerId, call.Device))
+            throw new Refusal("Not found.", 404);
         account.Items = snapshot.Items;
         // No device knows this save yet, not even the one that asked for it
         Changed(account, call.Device);

@@ -37,4 +37,9 @@ internal sealed class AccountIndex
     public Dictionary<string, int> ReportedNames { get; set; } = [];
 }
 
-internal sealed record Snapshot(int Key, string PlayerId, string? Description, DateTime CreationDate, Dictionary<string, string> Items);
+/// <param name="Device">Took it, and may load it also after a reset has made its player anew.</param>
+internal sealed record Snapshot(
+    int Key, string PlayerId, string? Description, DateTime CreationDate, Dictionary<string, string> Items, string? Device = null)
+{
+    public bool BelongsTo(string playerId, string device) => PlayerId == playerId || Device == device;
+}

@@ -1,3 +1,4 @@
+using Brannock.Files;
 using Brannock.Server.Records;
 
 namespace Brannock.Server.State;
@@ -49,7 +50,7 @@ internal sealed class AccountStore(string folder)
         Forget(Index.Identities);
         SaveIndex();
         _loaded.Remove(playerId);
-        File.Delete(PathOf(playerId));
+        SafeFile.Delete(PathOf(playerId));
 
         void Forget(Dictionary<string, string> players)
         {

@@ -7,12 +7,12 @@ internal sealed class SnapshotStore(string folder)
 {
     private readonly string _folder = Path.Combine(folder, "snapshots");
 
-    public Snapshot Create(Account account, string? description, DateTime now)
+    public Snapshot Create(Account account, string device, string? description, DateTime now)
     {
         Directory.CreateDirectory(_folder);
         var keys = Directory.EnumerateFiles(_folder)
             .Select(path => int.TryParse(Path.GetFileName(path).Split('.')[0], CultureInfo.InvariantCulture, out var key) ? key : 0);
-        var snapshot = new Snapshot(keys.DefaultIfEmpty().Max() + 1, account.Player.PlayerId, description, now, account.Items);
+        var snapshot = new Snapshot(keys.DefaultIfEmpty().Max() + 1, account.Player.PlayerId, description, now, account.Items, device);
         StateFile.Write(PathOf(snapshot.Key), snapshot);
         return snapshot;
     }

@@ -1,4 +1,4 @@
-using System.Text;
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Server.State;
@@ -6,31 +6,22 @@ namespace Brannock.Server.State;
 /// <summary>One JSON document. Whatever moment the program dies, the old text or the new one is there, whole.</summary>
 internal static class StateFile
 {
+    /// <summary>Null without a file, and for a damaged one. One that can't be read now throws, and is not replaced.</summary>
     public static T? Read<T>(string path) where T : class
     {
-        if (!File.Exists(path))
+        if (SafeFile.ReadText(path) is not { } text)
             return null;
         try
         {
-            return ServerJson.ReadState<T>(File.ReadAllText(path));
+            return ServerJson.ReadState<T>(text);
         }
         catch (JsonException)
         {
             // Somebody may still mend it by hand
-            File.Move(path, path + ".damaged", overwrite: true);
+            SafeFile.Move(path, path + ".damaged");
             return null;
         }
     }
 
-    public static void Write(string path, object value)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var temporary = path + ".new";
-        using (var file = File.Create(temporary))
-        {
-            file.Write(Encoding.UTF8.GetBytes(ServerJson.Write(value)));
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(temporary, path, overwrite: true);
-    }
+    public static void Write(string path, object value) => SafeFile.Write(path, ServerJson.Write(value));
 }

@@ -14,7 +14,7 @@ public sealed class AccountsApplicationInstaller : Module
         builder.RegisterType<PracticeFriendsService>().As<IFacebookSDK>().SingleInstance();
         builder.RegisterType<FacebookUser>().SingleInstance();
 
-        builder.Register(static c => new PushNotificationsSerializer(c.Resolve<Device>().Folder)).SingleInstance();
+        builder.RegisterType<PushNotificationsSerializer>().SingleInstance();
         builder.RegisterType<StoredNotifications>().SingleInstance();
         builder.RegisterType<DBusNotificationDaemon>().SingleInstance();
         builder.Register(MakeNotificationService).AsImplementedInterfaces().SingleInstance();

@@ -22,7 +22,15 @@ public sealed class GameProgram
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
         var folder = options.IsLook ? null : FolderLock.Take(Device.FindFolder(options.DataFolder));
-        Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
+        try
+        {
+            Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
+        }
+        catch (HeldFileException)
+        {
+            folder?.Dispose();
+            throw;
+        }
         // Reads its files while the rest is put together
         m_server = Task.Run(() => new LocalServer(new LocalServerOptions
         {

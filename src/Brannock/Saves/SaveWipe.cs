@@ -12,7 +12,7 @@ public sealed class SaveWipe(Device device, LocalSaves saves, IPreferences prefe
         Try(() => File.Create(Mark).Dispose());
         preferences.DeleteAll(keptPreferences);
         // They hold the unsent records, which would turn up in the next town
-        var areForgotten = preferences.Save();
+        var areForgotten = preferences.Save(waits: true);
         if (Try(RemoveSave) && areForgotten) Try(() => File.Delete(Mark));
     }
 
@@ -20,7 +20,7 @@ public sealed class SaveWipe(Device device, LocalSaves saves, IPreferences prefe
     public bool TryFinishEarlierOne() => !File.Exists(Mark) || Try(() =>
     {
         RemoveSave();
-        preferences.Save();
+        preferences.Save(waits: true);
         File.Delete(Mark);
     });
 

@@ -1,14 +1,15 @@
+using Brannock.Files;
 using Tivra;
 using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
-/// <summary>The downloaded scenes: a file each, read when its scene is first asked for.</summary>
+/// <summary>The downloaded scenes: a file each, fetched from the disk at the start and taken apart when its scene is first asked for.</summary>
 public class CorvanePlotPointDataProvider : PlotPointDataProvider
 {
     public const string APPROVED_ACTORS_FILE_NAME = "approved_actors.json";
 
-    private readonly Dictionary<string, string> m_files = [];
+    private readonly Dictionary<string, Task<string?>> m_texts = [];
 
     public CorvanePlotPointDataProvider(IEventManager eventManager, string folder) : base(eventManager)
     {
@@ -17,14 +18,14 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
             Log.Warning($"There are no stories: the folder \"{folder}\" is missing");
             return;
         }
-        m_files = Directory.GetFiles(folder, "*.json").Where(static f => Path.GetFileName(f) != APPROVED_ACTORS_FILE_NAME)
-            .ToDictionary(static f => Path.GetFileNameWithoutExtension(f));
+        m_texts = Directory.GetFiles(folder, "*.json").Where(static f => Path.GetFileName(f) != APPROVED_ACTORS_FILE_NAME)
+            .ToDictionary(static f => Path.GetFileNameWithoutExtension(f), static f => Task.Run(() => SafeFile.ReadText(f)));
     }
 
-    public IEnumerable<string> SequenceIds => m_files.Keys.Order(StringComparer.Ordinal);
+    public IEnumerable<string> SequenceIds => m_texts.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>Whether there is such a scene; its file may still turn out to be faulty.</summary>
-    public bool Has(string id) => m_files.ContainsKey(id);
+    public bool Has(string id) => m_texts.ContainsKey(id);
 
     protected override T? GetData<T>(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData) where T : class
     {
@@ -35,11 +36,11 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
     private void Read(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData)
     {
         if (plotPointData.GetValueOrDefault(typeof(IPlotPointSequenceData))?.ContainsKey(id) == true
-            || !m_files.TryGetValue(id, out var file))
+            || !m_texts.TryGetValue(id, out var text))
             return;
         try
         {
-            this.LoadDocument(File.ReadAllText(file));
+            this.LoadDocument(text.GetAwaiter().GetResult() ?? throw new FileNotFoundException("Its file is gone"));
         }
         catch (Exception fault)
         {

@@ -1,3 +1,4 @@
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Story;
@@ -21,8 +22,8 @@ public sealed class PlotPointApprovedActors(Dictionary<string, Dictionary<string
         try
         {
             var file = Path.Combine(folder, CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME);
-            return new(File.Exists(file)
-                ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string[]>>>(File.ReadAllText(file)) ?? [] : []);
+            return new(SafeFile.ReadText(file) is { } text
+                ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string[]>>>(text) ?? [] : []);
         }
         catch (Exception fault)
         {

@@ -14,13 +14,13 @@ internal sealed class EventQueueFile(string path, TimeProvider clock)
     {
         try
         {
-            return File.Exists(path) ? [.. File.ReadLines(path).Select(StoredRecord.Parse)] : [];
+            return [.. (SafeFile.ReadText(path) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(StoredRecord.Parse)];
         }
         catch (Exception failure)
         {
             Log.Warning($"[WexmoorLogger] The queue could not be read and is set aside: {failure.GetType().Name}");
             var aside = string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{clock.GetUtcNow():yyyyMMdd-HHmmss}");
-            Try(() => File.Move(path, aside));
+            Try(() => SafeFile.Move(path, aside));
             return [];
         }
     }

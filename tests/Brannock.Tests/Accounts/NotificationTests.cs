@@ -26,7 +26,8 @@ public sealed class NotificationTests : IDisposable
     public NotificationTests() =>
         _house = new() { Stage = "stage_004", IsQuiet = true, Replace = builder => builder.RegisterInstance<INotificationDaemon>(_daemon) };
 
-    private List<PushNotification> Logged => new PushNotificationsSerializer(_house.DataFolder).Deserialize();
+    private PushNotificationsSerializer LogFile => new(new KeptFiles(_house.DataFolder, _house.Time, isInline: true));
+    private List<PushNotification> Logged => LogFile.Deserialize();
     private string[] Reports => [.. JournalLine.Read(_house.Get<AnalyticsJournal>()).Select(static l => l.Brief)
         .Select(static line => Array.Find(line.Split(' ', '='), static word => word.StartsWith("notification_", StringComparison.Ordinal)))
         .OfType<string>()];
@@ -259,16 +260,20 @@ public sealed class NotificationTests : IDisposable
     {
         _house.ExpectError("Error reading notifications file");
         var file = Path.Combine(Directory.CreateDirectory(_house.DataFolder).FullName, "notifications.bin");
-        var (log, record) =
-            (new PushNotificationsSerializer(_house.DataFolder), new PushNotification(7, "A", "", 60, "x", DateTime.UnixEpoch));
+        var (log, record) = (LogFile, new PushNotification(7, "A", "", 60, "x", DateTime.UnixEpoch));
 
         log.Serialize([record]);
         Assert.Equal("01000000" + "07000000" + "0141" + "00" + "3C000000" + "0178" + "00803ED5DEB19D01",
             Convert.ToHexString(File.ReadAllBytes(file)));
 
-        log.Serialize([record, record with { Title = new('a', 200) }, record]);
+        // A kill finds the old file or the new one, and so does whoever has it open
+        using (var before = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete))
+        {
+            log.Serialize([record, record with { Title = new('a', 200) }, record]);
+            Assert.Equal((1, 3), (before.ReadByte(), File.ReadAllBytes(file)[0]));
+        }
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
-        Assert.Equal([record, record with { Title = new('a', 200) }], log.Deserialize());
+        Assert.Equal([record, record with { Title = new('a', 200) }], Logged);
     }
 
     /// <summary>Opens the switches and returns those that are shown.</summary>

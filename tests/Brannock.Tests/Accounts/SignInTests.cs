@@ -37,6 +37,25 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void An_account_whose_file_is_held_at_the_start_is_no_new_one()
+    {
+        _house.Start();
+        Press("SettingsButton", "AccountSwitch", "SignInButton");
+        var id = _house.Get<ISocialPlatform>().UserId;
+        _house.Quit();
+
+        using (new FileStream(Path.Combine(_house.DataFolder, PracticeSocialPlatform.FILE), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            _house.Start();
+            Press("SettingsButton", "AccountSwitch", "SignInButton");
+            Assert.False(_house.Get<BaseSocialManager>().Authenticated);
+        }
+        _house.Quit();
+        _house.Start();
+        Assert.Equal((true, id), (_house.Get<BaseSocialManager>().Authenticated, _house.Get<ISocialPlatform>().UserId));
+    }
+
+    [Fact]
     public void A_service_without_a_sign_out_takes_no_default_name_and_loses_its_switch()
     {
         using var house = new GameHouse
@@ -45,8 +64,9 @@ public sealed class SignInTests : IDisposable
             Replace = static builder => builder.RegisterType<iOSSocialManager>().As<BaseSocialManager>().SingleInstance(),
         };
         house.ExpectError("does not allow sign out");
-        Assert.True(new PracticeIdentity("me", "Unknown", IsSignedIn: true)
-            .TryWrite(Path.Combine(house.DataFolder, PracticeSocialPlatform.FILE)));
+        Directory.CreateDirectory(Path.Combine(house.DataFolder, "device"));
+        File.WriteAllText(
+            Path.Combine(house.DataFolder, PracticeSocialPlatform.FILE), """{ "Id": "me", "Name": "Unknown", "IsSignedIn": true }""");
 
         house.Start();
         foreach (var button in (string[])["SettingsButton", "AccountSwitch", "ConfirmButton"]) house.Press(button);

@@ -89,7 +89,7 @@ public sealed class FeatureReportTests
         var (reports, videos) = (new Reports(house), house.Get<IAdvertiseManager>());
 
         shopper.TapItem("OddJobs", "OfferwallButton");
-        house.Get<OddJobsLedger>().TryEarn("drips", 3);
+        house.Get<OddJobsLedger>().Earn("drips", 3);
         house.Host.Press(Keys.Escape);
         shopper.Tap("ConfirmButton");
         shopper.RunUntil(() => house.Get<OddJobsLedger>().Balance == 0);

@@ -40,7 +40,7 @@ public sealed class RequestTests
     [Fact]
     public void Files_of_the_program_have_addresses_of_their_own()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("brannock request ").FullName, "ä file");
+        var file = Path.Combine(Directory.CreateTempSubdirectory("brannock%2Drequest #1 ").FullName, "ä file");
         File.WriteAllText(file, "text");
         var folder = EngineRequest.AddressOf(Path.GetDirectoryName(file) + "/");
         using var found = new Request(new HttpClient()).Get(new Uri(folder, "ä file"));

@@ -42,7 +42,8 @@ public sealed class OddJobTests : IDisposable
         Collect();
 
         Assert.Equal((510, 0, 0, 1), (_shopper[Shopper.PEARLS], Manager.GetPendingCurrency(), Ledger.Balance, House.Get<Sounds>().Master));
-        Assert.False(Ledger.TryEarn("drips", 3));
+        Ledger.Earn("drips", 3, Assert.False);
+        Assert.Equal(0, Ledger.Balance);
         House.Pass(TimeSpan.FromDays(1));
         Assert.False(Ledger.IsDoneToday("drips"));
     }
@@ -51,7 +52,7 @@ public sealed class OddJobTests : IDisposable
     public void Questions_that_overlap_and_a_spend_that_fails_count_each_Pearl_once()
     {
         Manager.SetPendingCurrency(5);
-        Ledger.TryEarn("drips", 3);
+        Ledger.Earn("drips", 3);
         Wall.RefusesSpending = true;
         for (var i = 0; i < 6; i++)
         {
@@ -60,7 +61,7 @@ public sealed class OddJobTests : IDisposable
         }
         Assert.Equal((8, 3), (Manager.GetPendingCurrency(), Ledger.Balance));
 
-        Ledger.TryEarn("ladder", 2);
+        Ledger.Earn("ladder", 2);
         Wall.RefusesSpending = false;
         _shopper.RunUntil(() => Ledger.Balance == 0, limit: 30);
         Assert.Equal(10, Manager.GetPendingCurrency());
@@ -73,7 +74,7 @@ public sealed class OddJobTests : IDisposable
     public void After_a_kill_the_Pearls_arrive_once(Moment moment)
     {
         House.Run(1);
-        Ledger.TryEarn("drips", 3);
+        Ledger.Earn("drips", 3);
         Wall.RefusesSpending = moment == Moment.Counted;
         if (moment != Moment.Earned) Manager.CheckEarnedCurrency();
         if (moment == Moment.Counted) House.Run(2);
@@ -81,7 +82,7 @@ public sealed class OddJobTests : IDisposable
         House.Kill();
 
         House.Start();
-        Ledger.TryEarn("snail", 5);
+        Ledger.Earn("snail", 5);
         _shopper.Tap("storeTab");
         _shopper.RunUntil(() => Ledger.Balance == 0);
         Collect();

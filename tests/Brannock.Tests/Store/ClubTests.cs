@@ -143,7 +143,7 @@ public sealed class ClubTests : IDisposable
         const string OLD = "old_club";
         House.Get<IStaticDataManager>()
             .AddData<IIAPProductData>(StoredJson.Read<IAPProductData>($$"""{ "_id": "{{OLD}}", "_kind": "Subscription" }"""));
-        House.Get<ShopLedger>().TryChange(static entries => entries with { Subscriptions = [new(OLD, 0, 1_000_000_000)] });
+        House.Get<ShopLedger>().Change(static entries => entries with { Subscriptions = [new(OLD, 0, 1_000_000_000)] });
         Purchases.LoadProducts();
         _shopper.TapItem(CLUB);
         Join();

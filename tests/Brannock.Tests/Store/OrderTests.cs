@@ -80,7 +80,7 @@ public sealed class OrderTests : IDisposable
     [InlineData(false), InlineData(true)]
     public void Nothing_is_paid_while_the_disk_refuses_the_order_or_the_receipt(bool isLedger)
     {
-        House.ExpectError(isLedger ? "ledger can't be written" : NOT_SAVED);
+        House.ExpectError(isLedger ? $"{ShopLedger.FILE_NAME} can't be written" : NOT_SAVED);
         var obstacle = isLedger ? Directory.CreateDirectory($"{LedgerFile}.new") : BlockSaving();
         var hasFailed = false;
         House.Get<SignalBus>().Subscribe<OnProductPurchaseFailedSignal>(() => hasFailed = true);

@@ -9,20 +9,19 @@ using Newtonsoft.Json.Linq;
 namespace Brannock.Accounts;
 
 /// <summary>Stands in for a friends' network: a dialog logs in, and the local server makes up the user and the friends.</summary>
-public sealed class PracticeFriendsService(Device device, Loop loop, Request requests) : IFacebookSDK
+public sealed class PracticeFriendsService(KeptFiles files, Loop loop, Request requests) : IFacebookSDK
 {
     public const string FILE = "device/friends_identity.json";
 
-    private PracticeIdentity? m_identity;
+    private readonly KeptFile<PracticeIdentity> m_identity = PracticeIdentity.Open(files, FILE);
+    private bool m_isAsked;
 
-    public bool IsInitialized => m_identity is not null;
-    public bool IsLoggedIn => m_identity is { IsSignedIn: true };
-
-    private string FilePath => Path.Combine(device.Folder, FILE);
+    public bool IsInitialized => m_isAsked && m_identity.Value is not null;
+    public bool IsLoggedIn => IsInitialized && m_identity.Value is { IsSignedIn: true };
 
     public void Init(Action onComplete)
     {
-        m_identity = PracticeIdentity.Read(FilePath);
+        m_isAsked = true;
         onComplete();
     }
 
@@ -31,8 +30,8 @@ public sealed class PracticeFriendsService(Device device, Loop loop, Request req
     public void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action<FacebookResult?> callback) =>
         loop.Services.Resolve<ScreenManager>().GetScreen<PracticeFriendsScreen>().Show(new(result =>
         {
-            if (result is { Cancelled: false, Error: null }) Remember(isSignedIn: true);
-            callback(result);
+            if (result is { Cancelled: false, Error: null }) Remember(isSignedIn: true, _ => callback(result));
+            else callback(result);
         }));
 
     public void LogOut()
@@ -42,7 +41,7 @@ public sealed class PracticeFriendsService(Device device, Loop loop, Request req
 
     public void Query(string query, Action<FacebookResult?> callback)
     {
-        var user = Uri.EscapeDataString(m_identity?.Id ?? "");
+        var user = Uri.EscapeDataString(m_identity.Value?.Id ?? "");
         var request = requests.Ask(HttpMethod.Get, new($"http://{LocalServerHandler.BackendHost}/practice-friends/{user}/{query}"));
         request.Send();
         Coroutiner.WaitUntil(() => request.IsDone, () => callback(Unwrap(request.DataAsText)));
@@ -61,9 +60,6 @@ public sealed class PracticeFriendsService(Device device, Loop loop, Request req
         }
     }
 
-    private void Remember(bool isSignedIn)
-    {
-        m_identity = (m_identity ?? PracticeIdentity.Read(FilePath)) with { IsSignedIn = isSignedIn };
-        m_identity.TryWrite(FilePath);
-    }
+    private void Remember(bool isSignedIn, Action<bool>? onStored = null) =>
+        m_identity.Change(identity => identity with { IsSignedIn = isSignedIn }, onStored);
 }

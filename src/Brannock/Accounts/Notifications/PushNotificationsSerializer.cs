@@ -1,3 +1,6 @@
+using Brannock.App;
+using Brannock.Files;
+
 namespace Brannock.Accounts;
 
 /// <param name="IntentData">Names its source, for the reports.</param>
@@ -6,46 +9,39 @@ public readonly record struct PushNotification(
     int ID, string Title, string Message, int SecondsFromNow, string IntentData, DateTime ScheduledTime);
 
 /// <summary>The file of the notifications that were handed out since the player was last here.</summary>
-public sealed class PushNotificationsSerializer(string folder)
+public sealed class PushNotificationsSerializer(KeptFiles files)
 {
     public const string NOTIFICATIONS_FILENAME = "notifications.bin";
 
-    private readonly Lock m_mutex = new();
-
-    private string FilePath => Path.Combine(folder, NOTIFICATIONS_FILENAME);
+    private PushNotification[]? m_latest;
 
     public void Serialize(IReadOnlyList<PushNotification> notifications)
     {
-        using var held = m_mutex.EnterScope();
-        try
+        m_latest = [.. notifications];
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(m_latest.Length);
+        foreach (var notification in m_latest)
         {
-            using var writer = new BinaryWriter(File.Create(FilePath));
-            writer.Write(notifications.Count);
-            foreach (var notification in notifications)
-            {
-                writer.Write(notification.ID);
-                writer.Write(notification.Title);
-                writer.Write(notification.Message);
-                writer.Write(notification.SecondsFromNow);
-                writer.Write(notification.IntentData);
-                writer.Write(notification.ScheduledTime.ToFileTimeUtc());
-            }
+            writer.Write(notification.ID);
+            writer.Write(notification.Title);
+            writer.Write(notification.Message);
+            writer.Write(notification.SecondsFromNow);
+            writer.Write(notification.IntentData);
+            writer.Write(notification.ScheduledTime.ToFileTimeUtc());
         }
-        catch (Exception e)
-        {
-            Log.Error($"[PushNotificationsSerializer].[Serialize] Error writing notifications file: {e}");
-        }
+        files.Write(NOTIFICATIONS_FILENAME, bytes.ToArray());
     }
 
     /// <summary>Of a damaged file the records before the damage.</summary>
     public List<PushNotification> Deserialize()
     {
-        using var held = m_mutex.EnterScope();
+        if (m_latest is not null) return [.. m_latest];
         List<PushNotification> notifications = [];
-        if (!File.Exists(FilePath)) return notifications;
         try
         {
-            using var reader = new BinaryReader(File.OpenRead(FilePath));
+            if (SafeFile.ReadBytes(files.PathOf(NOTIFICATIONS_FILENAME)) is not { } bytes) return notifications;
+            using var reader = new BinaryReader(new MemoryStream(bytes));
             for (var left = reader.ReadInt32(); left > 0; left--)
                 notifications.Add(new(
                     reader.ReadInt32(), reader.ReadString(), reader.ReadString(), reader.ReadInt32(), reader.ReadString(),

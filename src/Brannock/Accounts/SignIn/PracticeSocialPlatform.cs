@@ -1,36 +1,32 @@
 using Autofac;
+using Brannock.App;
 using Brannock.Ui;
 
 namespace Brannock.Accounts;
 
 /// <summary>Stands in for a game service. Its account is made when the player first signs in.</summary>
-public sealed class PracticeSocialPlatform(Device device, Loop loop) : ISocialPlatform
+public sealed class PracticeSocialPlatform(KeptFiles files, Loop loop) : ISocialPlatform
 {
     public const string FILE = "device/identity.json";
 
-    private PracticeIdentity? m_identity;
+    private readonly KeptFile<PracticeIdentity> m_identity = PracticeIdentity.Open(files, FILE);
 
-    public bool IsAuthenticated => Identity.IsSignedIn;
-    public string UserId => Identity.Id;
-    public string UserName => Identity.Name;
-
-    private string FilePath => Path.Combine(device.Folder, FILE);
-    private PracticeIdentity Identity => m_identity ??= PracticeIdentity.Read(FilePath);
+    public bool IsAuthenticated => m_identity.Value is { IsSignedIn: true };
+    public string UserId => m_identity.Value?.Id ?? "";
+    public string UserName => m_identity.Value?.Name ?? "";
 
     public void Authenticate(bool silent, Action<bool> callback)
     {
-        m_identity = null;
+        m_identity.Refresh();
         if (silent) callback(IsAuthenticated);
         else loop.Services.Resolve<ScreenManager>().GetScreen<PracticeSignInScreen>().Show(new(UserName, OnAnswer));
 
-        void OnAnswer(string? name) => callback(name is not null && Store(Identity with { Name = name, IsSignedIn = true }));
+        void OnAnswer(string? name)
+        {
+            if (name is null) callback(false);
+            else m_identity.Change(identity => identity with { Name = name, IsSignedIn = true }, callback);
+        }
     }
 
-    public void SignOut() => Store(Identity with { IsSignedIn = false });
-
-    private bool Store(PracticeIdentity identity)
-    {
-        m_identity = identity;
-        return identity.TryWrite(FilePath);
-    }
+    public void SignOut() => m_identity.Change(static identity => identity with { IsSignedIn = false });
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
+using Brannock.Files;
 
 namespace Brannock.Analytics;
 
@@ -30,7 +31,7 @@ internal sealed class JournalFiles(string folder)
             try
             {
                 while (!m_isClosed && !m_waiting.IsEmpty)
-                    if (!FillCurrentFile()) File.Move(CurrentPath, Path.Combine(folder, "journal.older.jsonl"), overwrite: true);
+                    if (!FillCurrentFile()) SafeFile.Move(CurrentPath, Path.Combine(folder, "journal.older.jsonl"));
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Brannock.App;
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Content;
@@ -17,21 +18,14 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     private readonly Dictionary<string, (object Data, long Since)> m_cacheData = [];
     private readonly CancellationTokenSource m_cancellationTokenSource = new();
 
-    public CacheData<byte[]> GetBytes(string name, bool saveOnCache) => Get(name, saveOnCache, File.ReadAllBytes);
+    public CacheData<byte[]> GetBytes(string name, bool saveOnCache) => Get(name, saveOnCache, static path => Found(path, SafeFile.ReadBytes(path)));
 
-    public CacheData<string> GetText(string name, bool saveOnCache) => Get(name, saveOnCache, File.ReadAllText);
+    public CacheData<string> GetText(string name, bool saveOnCache) => Get(name, saveOnCache, ReadText);
 
     public CacheData<T> GetData<T>(string name, bool saveOnCache) => Get(name, saveOnCache, static path =>
-        JsonConvert.DeserializeObject<T>(File.ReadAllText(path), s_settings) ?? throw new InvalidDataException($"{path} is empty"));
+        JsonConvert.DeserializeObject<T>(ReadText(path), s_settings) ?? throw new InvalidDataException($"{path} is empty"));
 
-    public void SetBytes(string name, byte[] bytes)
-    {
-        var path = MountFilePath(name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // A kill must not leave half a file under a name that counts as complete
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
-    }
+    public void SetBytes(string name, byte[] bytes) => SafeFile.Write(MountFilePath(name), bytes);
 
     public void SetText(string name, string contents) => SetBytes(name, System.Text.Encoding.UTF8.GetBytes(contents));
 
@@ -44,10 +38,10 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     public void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite)
     {
         var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationName));
-        File.Delete(destination);
+        SafeFile.Delete(destination);
         using (var zip = ZipFile.OpenRead(archive))
             foreach (var entry in zip.Entries) Write(entry, destination, overwrite);
-        File.Delete(archive);
+        SafeFile.Delete(archive);
     }
 
     public void ExtractZipTo(string name, byte[] bytes, string destinationDirectoryName, bool overwrite) =>
@@ -55,8 +49,8 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
 
     public Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite)
     {
-        var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationDirectoryName));
-        var work = new Task(() => Unpack(archive, destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+        var destination = MountFilePath(destinationDirectoryName);
+        var work = new Task(() => Unpack(StoreArchive(name, bytes), destination, overwrite, progressAction), m_cancellationTokenSource.Token);
         if (isInline) work.RunSynchronously(TaskScheduler.Default);
         else work.Start(TaskScheduler.Default);
         return work;
@@ -66,16 +60,13 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
 
     public bool DirectoryExists(string name) => Directory.Exists(MountFilePath(name));
 
-    public void Delete(string name)
-    {
-        if (Exists(name)) File.Delete(MountFilePath(name));
-    }
+    public void Delete(string name) => SafeFile.Delete(MountFilePath(name));
 
     public void DeleteDirectory(string name, bool deleteAll)
     {
         if (!DirectoryExists(name)) return;
         var path = MountFilePath(name);
-        foreach (var file in Directory.GetFiles(path)) File.Delete(file);
+        foreach (var file in Directory.GetFiles(path)) SafeFile.Delete(file);
         Directory.Delete(path, deleteAll);
     }
 
@@ -86,8 +77,16 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         foreach (var entry in new DirectoryInfo(MountFilePath(directory)).GetFileSystemInfos())
         {
             if (kept.Contains($"{directory}/{entry.Name}")) continue;
-            if (entry is DirectoryInfo folder) folder.Delete(recursive: true);
-            else entry.Delete();
+            try
+            {
+                if (entry is DirectoryInfo folder) folder.Delete(recursive: true);
+                else entry.Delete();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // Called while somebody plays, who must not wait: it goes after the next download
+                Log.Warning($"{entry.FullName} stays for now: {e.Message}");
+            }
         }
     }
 
@@ -95,7 +94,7 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     {
         var path = Path.Join(root, subdirectory);
         if (!Directory.Exists(path)) return false;
-        Directory.Delete(path, recursive: true);
+        SafeFile.DeleteFolder(path);
         return true;
     }
 
@@ -137,7 +136,7 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     private void Unpack(string archive, string destination, bool overwrite, Action<float>? report)
     {
         var fresh = destination + ".unpacking";
-        if (Directory.Exists(fresh)) Directory.Delete(fresh, recursive: true);
+        SafeFile.DeleteFolder(fresh);
         Directory.CreateDirectory(fresh);
         try
         {
@@ -154,17 +153,27 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         }
         catch
         {
-            Directory.Delete(fresh, recursive: true);
+            SafeFile.DeleteFolder(fresh);
             throw;
         }
-        if (File.Exists(destination)) File.Delete(destination);
-        if (!Directory.Exists(destination)) Directory.Move(fresh, destination);
+        SafeFile.Delete(destination);
+        if (!Directory.Exists(destination)) SafeFile.MoveFolder(fresh, destination);
         else
         {
-            foreach (var file in Directory.GetFiles(fresh)) File.Move(file, Path.Join(destination, Path.GetFileName(file)), overwrite);
-            Directory.Delete(fresh);
+            foreach (var file in Directory.GetFiles(fresh)) Move(file, Path.Join(destination, Path.GetFileName(file)), overwrite);
+            SafeFile.DeleteFolder(fresh);
         }
-        File.Delete(archive);
+        SafeFile.Delete(archive);
+    }
+
+    private static string ReadText(string path) => Found(path, SafeFile.ReadText(path));
+
+    private static T Found<T>(string path, T? content) => content ?? throw new FileNotFoundException($"{path} is gone", path);
+
+    private static void Move(string file, string newFile, bool overwrite)
+    {
+        if (!overwrite && File.Exists(newFile)) throw new IOException($"{newFile} is there already");
+        SafeFile.Move(file, newFile);
     }
 
     private static void Write(ZipArchiveEntry entry, string path, bool overwrite)

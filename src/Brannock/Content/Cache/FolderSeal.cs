@@ -25,7 +25,7 @@ public static class FolderSeal
     {
         try
         {
-            return File.ReadAllText(Path.Combine(folder, FILE_NAME)) == Checksum(folder);
+            return SafeFile.ReadText(Path.Combine(folder, FILE_NAME)) == Checksum(folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -39,7 +39,7 @@ public static class FolderSeal
         foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
-            hash.AppendData(File.ReadAllBytes(file));
+            hash.AppendData(SafeFile.ReadBytes(file) ?? []);
         }
         return Convert.ToHexString(hash.GetHashAndReset());
     }

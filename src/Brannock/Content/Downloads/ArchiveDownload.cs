@@ -17,7 +17,7 @@ public sealed class ArchiveDownload(
     /// <summary>The host says whether there is such a file: any answer but success ends the check, not only "not found".</summary>
     public bool NeedsSuccess { get; init; } = true;
 
-    /// <summary>Called while the archive is unpacked, which then happens on another thread.</summary>
+    /// <summary>Called on another thread while the archive is unpacked.</summary>
     public Action<float>? Unpacking { get; init; }
 
     /// <summary>The folder of the last archive; only worth something without a failure.</summary>
@@ -44,7 +44,7 @@ public sealed class ArchiveDownload(
             get.Send();
             yield return get;
             if (!TakeTag(get, "OnGetRequestFinished", true)) yield break;
-            var unpacking = Unpack($"{kindFolder}/{archive}", get.Data!);
+            var unpacking = cache.ExtractZipToAsync($"{kindFolder}/{archive}", get.Data!, TagFolder, Unpacking, overwrite: true);
             while (!unpacking.IsCompleted) yield return null;
             if (unpacking.Exception?.InnerException is { } error)
             {
@@ -64,20 +64,6 @@ public sealed class ArchiveDownload(
     public void RemoveOthers()
     {
         if (HasDownloaded) cache.DeleteDatasAndDirectory(m_current, kindFolder);
-    }
-
-    private Task Unpack(string archive, byte[] bytes)
-    {
-        try
-        {
-            if (Unpacking is not null) return cache.ExtractZipToAsync(archive, bytes, TagFolder, Unpacking, overwrite: true);
-            cache.ExtractZipTo(archive, bytes, TagFolder, overwrite: true);
-            return Task.CompletedTask;
-        }
-        catch (Exception error)
-        {
-            return Task.FromException(error);
-        }
     }
 
     private bool TakeTag(AltHttpRequest request, string step, bool needsSuccess)

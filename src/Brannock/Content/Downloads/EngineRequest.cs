@@ -21,7 +21,13 @@ public sealed class EngineRequest(Uri uri) : IRequest
     /// <summary>
     /// The address of a folder or file on this device, in the form for which <see cref="Request.Get"/> makes this request.
     /// </summary>
-    public static Uri AddressOf(string path) => new($"{Request.PackageScheme}//{new Uri(path).AbsolutePath}");
+    public static Uri AddressOf(string path)
+    {
+        // Uri would take the "%2D" in a folder's name for an escaped "-"
+        var names = path.Split(Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar).Select(Uri.EscapeDataString);
+        var escaped = string.Join('/', names).Replace("%3A", ":", StringComparison.Ordinal);
+        return new($"{Request.PackageScheme}//{(escaped.StartsWith('/') ? "" : "/")}{escaped}");
+    }
 
     public void Send()
     {

@@ -68,9 +68,17 @@ public sealed class OddJobRow : Component
         if (worked >= Work)
         {
             StopWatching();
-            (m_isDone, m_worked) = (m_ledger.TryEarn(Node.Name, Pay), 0);
-            m_audioManager.PostEvent(m_isDone ? "Play_goal_complete" : "Play_ui_error");
+            // Done at the first go, and never while it is written down
+            (m_isDone, m_worked) = (true, 0);
+            m_ledger.Earn(Node.Name, Pay, OnEarned);
         }
+        ShowProgress();
+    }
+
+    private void OnEarned(bool isEarned)
+    {
+        m_isDone = isEarned;
+        m_audioManager.PostEvent(isEarned ? "Play_goal_complete" : "Play_ui_error");
         ShowProgress();
     }
 

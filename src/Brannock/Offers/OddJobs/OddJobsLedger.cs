@@ -1,56 +1,29 @@
 using Brannock.App;
-using Brannock.Files;
-using Newtonsoft.Json;
 
 namespace Brannock.Offers;
 
 /// <summary>The practice wall's own file: its balance, and the day on which each job was last done.</summary>
-public sealed class OddJobsLedger(Device device, ServerTime serverTime)
+public sealed class OddJobsLedger(KeptFiles files, ServerTime serverTime)
 {
     public const string FILE_NAME = "odd_jobs.json";
 
-    public int Balance => Entries.Balance;
+    private readonly KeptFile<Book> m_file = new(files, FILE_NAME, new(0, [], ""), static book => book.DoneOn is not null);
 
-    private Book Entries { get => field ??= Read(); set; }
-    private string FilePath => Path.Combine(device.Folder, FILE_NAME);
+    public int Balance => m_file.Value?.Balance ?? 0;
+
     private int Today => DateOnly.FromDateTime(serverTime.CurrentServerTime).DayNumber;
 
-    public bool IsDoneToday(string jobId) => Entries.DoneOn.GetValueOrDefault(jobId) == Today;
+    public bool IsDoneToday(string jobId) => m_file.Value is { } book && IsDone(book, jobId);
 
-    public bool TryEarn(string jobId, int amount) =>
-        !IsDoneToday(jobId) && TryWrite(Entries with { Balance = Balance + amount, DoneOn = new(Entries.DoneOn) { [jobId] = Today } });
+    /// <param name="onEarned">False when the job was done already, or the disk refuses.</param>
+    public void Earn(string jobId, int amount, Action<bool>? onEarned = null) => m_file.Change(book =>
+        IsDone(book, jobId) ? null : book with { Balance = book.Balance + amount, DoneOn = new(book.DoneOn) { [jobId] = Today } }, onEarned);
 
-    public bool TrySpend(string spendId, int amount) =>
-        Entries.LastSpendId == spendId || TryWrite(Entries with { Balance = Math.Max(0, Balance - amount), LastSpendId = spendId });
+    /// <summary>The same spending again takes nothing more.</summary>
+    public void Spend(string spendId, int amount, Action<bool> onSpent) => m_file.Change(book =>
+        book.LastSpendId == spendId ? book : book with { Balance = Math.Max(0, book.Balance - amount), LastSpendId = spendId }, onSpent);
 
-    private bool TryWrite(Book changed)
-    {
-        try
-        {
-            SafeFile.Write(FilePath, JsonConvert.SerializeObject(changed));
-            Entries = changed;
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error("The odd jobs can't be written", e);
-            return false;
-        }
-    }
-
-    private Book Read()
-    {
-        try
-        {
-            if (File.Exists(FilePath)
-                && JsonConvert.DeserializeObject<Book>(File.ReadAllText(FilePath)) is { DoneOn: not null } book) return book;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Warning($"The odd jobs can't be read, and start afresh: {e.Message}");
-        }
-        return new(0, [], "");
-    }
+    private bool IsDone(Book book, string jobId) => book.DoneOn.GetValueOrDefault(jobId) == Today;
 
     private sealed record Book(int Balance, Dictionary<string, int> DoneOn, string LastSpendId);
 }

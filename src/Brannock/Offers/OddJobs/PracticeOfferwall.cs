@@ -43,8 +43,11 @@ public sealed class PracticeOfferwall(OddJobsLedger ledger, Loop loop) : IOfferw
         Answer(IsAvailable, onFailure, () => onBalance(balance));
     }
 
-    public void Spend(string spendId, int amount, Action onSpent, Action<string> onFailure) =>
-        Answer(IsAvailable && !RefusesSpending && ledger.TrySpend(spendId, amount), onFailure, onSpent);
+    public void Spend(string spendId, int amount, Action onSpent, Action<string> onFailure)
+    {
+        if (IsAvailable && !RefusesSpending) ledger.Spend(spendId, amount, isSpent => Answer(isSpent, onFailure, onSpent));
+        else Answer(false, onFailure, onSpent);
+    }
 
     private void Answer(bool isSuccess, Action<string> onFailure, Action onSuccess) =>
         loop.Routines.Run(Coroutiner.DoWaitForSeconds(isSuccess ? onSuccess : () => onFailure(AWAY), Delay));

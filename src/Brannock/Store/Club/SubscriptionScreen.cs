@@ -86,7 +86,10 @@ public sealed class SubscriptionScreen : UIScreen<SubscriptionScreenController>
 
     private void Leave()
     {
-        if (m_purchaseService.HasSubscriptionSubscribed(out var held) && !m_purchaseService.CancelSubscription(held))
-            m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.cancel_failed")));
+        if (!m_purchaseService.HasSubscriptionSubscribed(out var held)) return;
+        m_purchaseService.CancelSubscription(held, isCancelled =>
+        {
+            if (!isCancelled) m_floatingText.Create(new FloatingData(m_i18N.Get("floating_text.cancel_failed")));
+        });
     }
 }

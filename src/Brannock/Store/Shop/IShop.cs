@@ -29,6 +29,6 @@ public interface IShop
     /// <summary>Also for a product that the player has never held.</summary>
     SubscriptionInfo GetSubscription(string productId);
 
-    /// <summary>False when the subscription goes on.</summary>
-    bool CancelSubscription(string productId);
+    /// <param name="onAnswered">False when the subscription goes on.</param>
+    void CancelSubscription(string productId, Action<bool> onAnswered);
 }

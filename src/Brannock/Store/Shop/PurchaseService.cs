@@ -83,13 +83,12 @@ public sealed class PurchaseService(
             .currencyAmount;
     }
 
-    /// <summary>The benefits end at once. False when the shop has not taken the cancellation.</summary>
-    public bool CancelSubscription(string productId)
+    /// <summary>The benefits end with the answer, which is false when the shop has not taken the cancellation.</summary>
+    public void CancelSubscription(string productId, Action<bool> onAnswered) => shop.CancelSubscription(productId, isCancelled =>
     {
-        var isCancelled = shop.CancelSubscription(productId);
         RefreshSubscriptions();
-        return isCancelled;
-    }
+        onAnswered(isCancelled);
+    });
 
     /// <summary>Reads the subscriptions from the shop and announces those that have changed.</summary>
     public void RefreshSubscriptions()

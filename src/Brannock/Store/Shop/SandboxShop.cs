@@ -40,15 +40,19 @@ public sealed class SandboxShop(
         screenManager.GetScreen<SandboxShopScreen>().Show(new(item, failure =>
         {
             var receipt = new ShopReceipt(orderId, product.Id, timerService.timestamp);
-            if (failure is null && ledger.TryChange(entries => WithPayment(entries, receipt, product))) Answer(() => onPaid(receipt));
-            else Answer(() => onFailed(failure ?? PurchaseFailureReason.Unknown));
+            if (failure is { } reason) Answer(() => onFailed(reason));
+            else ledger.Change(entries => WithPayment(entries, receipt, product), isStored =>
+            {
+                if (isStored) Answer(() => onPaid(receipt));
+                else Answer(() => onFailed(PurchaseFailureReason.Unknown));
+            });
         }));
     }
 
     public void Confirm(string orderId)
     {
         if (switches.LosesConfirmations) return;
-        ledger.TryChange(entries => entries with
+        ledger.Change(entries => entries with
         {
             Receipts = [.. entries.Receipts.Select(r => r.OrderId == orderId ? r with { IsConfirmed = true } : r)],
         });
@@ -62,10 +66,14 @@ public sealed class SandboxShop(
         return new(HasReceipt: true, IsCancelled: false, held.Start + periodsPaid * held.Period);
     }
 
-    public bool CancelSubscription(string productId) => IsOpen && ledger.TryChange(entries => entries with
+    public void CancelSubscription(string productId, Action<bool> onAnswered)
     {
-        Subscriptions = [.. entries.Subscriptions.Select(s => s.ProductId == productId ? Cancelled(s, timerService.timestamp) : s)],
-    });
+        if (IsOpen) ledger.Change(entries => entries with
+        {
+            Subscriptions = [.. entries.Subscriptions.Select(s => s.ProductId == productId ? Cancelled(s, timerService.timestamp) : s)],
+        }, onAnswered);
+        else onAnswered(false);
+    }
 
     /// <summary>A new subscription replaces the one that runs.</summary>
     private static LedgerEntries WithPayment(LedgerEntries entries, ShopReceipt receipt, IIAPProduct product)

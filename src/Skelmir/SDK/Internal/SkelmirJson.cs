@@ -9,6 +9,8 @@ public static class SkelmirJson
     private static readonly JsonSerializer s_serializer = JsonSerializer.Create(new JsonSerializerSettings
     {
         DateParseHandling = DateParseHandling.None,
+        // Whatever offset a time is told with, the game counts in UTC
+        DateTimeZoneHandling = DateTimeZoneHandling.Utc,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
     });
 

@@ -1,0 +1,26 @@
+using Brannock.Files;
+
+namespace Brannock.Engine;
+
+/// <summary>A file without which no game may begin is there, but can't be read now. It stays as it is.</summary>
+public sealed class HeldFileException(string path, Exception cause) : IOException(
+    $"{path} can't be read just now: {cause.Message} Another program may be holding it. Nothing is lost: please start the game again in a moment.", cause)
+{
+    /// <summary>Null without a file.</summary>
+    /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
+    internal static string? Read(string path)
+    {
+        const int tries = 10;
+        for (var left = tries;; left--)
+        {
+            try
+            {
+                return SafeFile.ReadText(path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (left == 1) throw new HeldFileException(path, e);
+            }
+        }
+    }
+}
