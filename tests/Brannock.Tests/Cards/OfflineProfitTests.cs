@@ -61,7 +61,7 @@ public sealed class OfflineProfitTests : IDisposable
     {
         if (isMember)
         {
-            _house.Get<ShopLedger>().TryChange(static entries => entries with { Subscriptions = [new("hc_subscription_1999", 0, long.MaxValue / 2)] });
+            _house.Get<ShopLedger>().Change(static entries => entries with { Subscriptions = [new("hc_subscription_1999", 0, long.MaxValue / 2)] });
             _house.Get<PurchaseService>().LoadProducts();
         }
         if (isSkip)
