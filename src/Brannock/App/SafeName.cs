@@ -1,9 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brannock.App;
 
 /// <summary>Tags, ids and file names from outside become names on disk only when they pass this.</summary>
 public static class SafeName
 {
-    public static bool IsSafe(string? name) =>
+    public static bool IsSafe([NotNullWhen(true)] string? name) =>
         !string.IsNullOrWhiteSpace(name) && name.AsSpan().IndexOfAny('/', '\\', ':') < 0 && name != "."
         && !name.Contains("..", StringComparison.Ordinal) && !name.Any(char.IsControl);
 

@@ -45,7 +45,7 @@ public partial class BrannockContext(
             Flush = () => (_savedDataManager as BrannockSavedDataManager)?.SerializeSaveData(),
         };
         _timerService = new CorvaneTimerService(engineEventListener, serverTime);
-        _serializer = new BrannockJsonSerializer(saveFolder, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
+        _serializer = new BrannockJsonSerializer(saves.Files, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
         saves.Deleted += OnRecordDeleted;
         var savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
         _savedDataManager = savedDataManager;

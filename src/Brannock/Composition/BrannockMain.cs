@@ -141,7 +141,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
 
     /// <summary>
     /// A save with which the main game can't start must not stand in the way for ever. A faulty download says nothing
-    /// against it, and neither does an event, which is left.
+    /// against it, neither does a file that can't be read, nor an event, which is left.
     /// </summary>
     private void GiveUp(Exception exception)
     {
@@ -149,7 +149,11 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         Log.Error($"The content \"{_contentId}\" could not be started", exception);
         brannockContext.StopSaving();
         if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
-        else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete));
+        else
+        {
+            var isElsewhere = m_isDataIncomplete || exception is IOException or UnauthorizedAccessException;
+            TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !isElsewhere));
+        }
         m_playerPersistenceManager.IncrementLoadingAttempts();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
     }

@@ -14,12 +14,10 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
     private readonly HashSet<string> m_records;
     private bool m_isClosed, m_isListStored;
 
-    public BrannockJsonSerializer(string path, IEventManager eventManager, ServerTime serverTime) : base(path, Loop.Current.Post)
+    public BrannockJsonSerializer(SaveFolder files, IEventManager eventManager, ServerTime serverTime) : base(files, Loop.Current.Post)
     {
         m_eventManager = eventManager;
         m_serverTime = serverTime;
-        // A flush that the last game left half done may still be creating or deleting files
-        files.Finish();
         m_records = [.. files.FindIds().Where(RecordList.IsRecord), .. RecordList.Read(files) ?? []];
     }
 

@@ -9,63 +9,75 @@ namespace Brannock.Saves;
 /// <summary>Where the player's progress lies on this device.</summary>
 public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider clock)
 {
-    private const string LATEST_SAVE = $"{BrannockJsonSerializer.LATEST_SAVE}.json";
     private const int KEPT_ASIDE = 5;
     /// <summary>Lies beside the records until a start succeeds. It names the folder of the save that made room, if any.</summary>
     private const string UNPLAYED_MARK = "unplayed";
+
+    private string[] m_refused = [];
+    private bool m_isResumed;
 
     /// <summary>A record was deleted past the serializer, which must forget it too.</summary>
     public event Action<string>? Deleted;
 
     /// <summary>Everything that a reset takes.</summary>
     public string SaveFolderPrefix { get; } = Path.Combine(device.Folder, Context.SAVE_FOLDER_NAME);
-    public string SaveFolder => Path.Combine(SaveFolderPrefix, Context.SAVE_FOLDER_NAME);
+    /// <summary>The records, for this class and for the content that runs.</summary>
+    public SaveFolder Files { get; } =
+        new(Path.Combine(device.Folder, Context.SAVE_FOLDER_NAME, Context.SAVE_FOLDER_NAME), BrannockJsonSerializer.LATEST_SAVE);
 
-    /// <summary>The stamp of the last save; null when nothing was ever saved here.</summary>
-    public string? LatestSave => Path.Combine(SaveFolder, LATEST_SAVE) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+    /// <summary>The stamp of the last save; null when nothing was ever saved here, and empty when it can't be read now.</summary>
+    public string? LatestSave
+    {
+        get
+        {
+            try
+            {
+                return SafeFile.ReadText(Files.GetSaveFilePath(BrannockJsonSerializer.LATEST_SAVE));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The stamp of the last save can't be read: {e.Message}");
+                return "";
+            }
+        }
+    }
 
-    public bool HasRecords => RecordKeys.Any();
+    public bool HasRecords => FindKeys("").Any(RecordList.IsRecord);
 
-    private IEnumerable<string> RecordKeys => FindKeys("").Where(RecordList.IsRecord);
     private string UnplayedMark => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK);
+    /// <summary>Takes the place of the save folder as soon as it is whole.</summary>
+    private string Fresh => SaveFolderPrefix + ".new";
     private string[] FoldersAside => Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*");
 
     public void ResetUserLocally()
     {
-        Delete(SaveFolderPrefix);
-        pending.DeletePlayerPrefsPersistences();
+        // It could bring an earlier save back
+        SafeFile.DeleteFolder(Fresh);
+        SafeFile.DeleteFolder(SaveFolderPrefix);
+        Forget();
     }
 
-    /// <summary>Moves the save out of the way; the newest ones are kept. Returns its folder, or null without a save.</summary>
-    public string? SetAside()
-    {
-        if (!HasRecords) return null;
-        var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
-        Directory.Move(SaveFolderPrefix, name);
-        pending.DeletePlayerPrefsPersistences();
-        Log.Warning($"The save was set aside as {name}");
-        // By a wrong clock this one can look like the oldest
-        var others = FoldersAside.Except([name]).Order(StringComparer.Ordinal);
-        foreach (var old in others.SkipLast(KEPT_ASIDE - 1)) Delete(old);
-        return name;
-    }
+    /// <summary>Moves the save out of the way; the newest ones are kept. False without a save.</summary>
+    public bool SetAside() => SetAside(untilStarted: false);
 
     /// <summary>Puts the backend's copy in the place of this device's, as a whole or not at all.</summary>
     public void Replace(IEnumerable<PersistenceItem> items)
     {
-        var fresh = SaveFolderPrefix + ".new";
-        Delete(fresh);
-        var folder = Path.Combine(fresh, Context.SAVE_FOLDER_NAME);
+        SafeFile.DeleteFolder(Fresh);
+        var folder = Path.Combine(Fresh, Context.SAVE_FOLDER_NAME);
         Directory.CreateDirectory(folder);
         foreach (var item in items)
         {
             if (SafeName.IsSafe(item.Key)) SafeFile.Write(Path.Combine(folder, $"{item.Key}.json"), item.Value ?? "");
             else Log.Error($"The backend's record \"{item.Key}\" can't be a file and is left out");
         }
-        SafeFile.Write(Path.Combine(fresh, UNPLAYED_MARK), ReadUnplayedMark() ?? "");
-        if (ReadUnplayedMark() is null) SetAside();
-        ResetUserLocally();
-        Directory.Move(fresh, SaveFolderPrefix);
+        var mark = SafeFile.ReadText(UnplayedMark);
+        SafeFile.Write(Path.Combine(Fresh, UNPLAYED_MARK), mark ?? "");
+        if (mark is null) SetAside();
+        SafeFile.DeleteFolder(SaveFolderPrefix);
+        SafeFile.MoveFolder(Fresh, SaveFolderPrefix);
+        Forget();
+        LoadFiles();
     }
 
     /// <summary>
@@ -74,9 +86,10 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     /// </summary>
     public void Reconcile(IEnumerable<PersistenceItem> items)
     {
+        LoadFiles();
         var served = new Dictionary<string, string>();
         foreach (var item in items) served[item.Key ?? ""] = item.Value ?? "";
-        pending.SetPlayerPrefsPersistences(new SaveRepair(new(SaveFolder), pending.GetPlayerPrefsPersistences(), served).Run(RecordKeys));
+        pending.SetPlayerPrefsPersistences(new SaveRepair(Files, pending.GetPlayerPrefsPersistences(), served).Run());
     }
 
     /// <summary>
@@ -85,48 +98,106 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     /// </summary>
     public void OnStartFailed(bool mayBeTheCause)
     {
-        if (ReadUnplayedMark() is { } replaced)
+        if (SafeFile.ReadText(UnplayedMark) is { } replaced)
         {
-            ResetUserLocally();
-            var played = Array.Find(FoldersAside, folder => Path.GetFileName(folder) == replaced);
-            if (played is not null) Directory.Move(played, SaveFolderPrefix);
+            if (!TryReturn(replaced)) ResetUserLocally();
         }
-        else if (mayBeTheCause)
-        {
-            var aside = SetAside();
-            if (aside is not null) SafeFile.Write(UnplayedMark, Path.GetFileName(aside));
-        }
+        else if (mayBeTheCause) SetAside(untilStarted: true);
     }
 
-    public void OnStartSucceeded()
+    public void OnStartSucceeded() => SafeFile.Delete(UnplayedMark);
+
+    /// <summary>
+    /// For the program's first start. When the one before was killed while it tried another save, nothing speaks against the
+    /// played one: it returns, with all that the backend has not got yet.
+    /// </summary>
+    public void ResumeKilledStart()
     {
-        if (ReadUnplayedMark() is not null) File.Delete(UnplayedMark);
+        if (m_isResumed) return;
+        // With a stamp the other save was played, and only its mark is left
+        if (LatestSave is not null) OnStartSucceeded();
+        else if ((SafeFile.ReadText(UnplayedMark) ?? SafeFile.ReadText(Path.Combine(Fresh, UNPLAYED_MARK))) is { } replaced)
+            TryReturn(replaced);
+        m_isResumed = true;
     }
 
     /// <summary>Null for a name that can't be a file, or without one.</summary>
-    public string? Read(string? key) =>
-        SafeName.IsSafe(key) && Path.Combine(SaveFolder, $"{key}.json") is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+    public string? Read(string? key) => SafeName.IsSafe(key) ? Files.Read(key) : null;
 
-    public string[] FindKeys(string prefix) =>
-        Array.FindAll(new SaveFolder(SaveFolder).FindIds(), key => key.StartsWith(prefix, StringComparison.Ordinal));
+    public string[] FindKeys(string prefix) => Array.FindAll(Files.FindIds(), key => key.StartsWith(prefix, StringComparison.Ordinal));
 
     /// <summary>For records that the backend has deleted already.</summary>
-    public void Delete(IEnumerable<string> keys)
+    public void Delete(string[] keys)
     {
+        Files.Commit(keys.Select(static key => KeyValuePair.Create(key, default(string))));
         var unsent = pending.GetPlayerPrefsPersistences();
         foreach (var key in keys)
         {
-            File.Delete(Path.Combine(SaveFolder, $"{key}.json"));
             unsent.Remove(key);
             Deleted?.Invoke(key);
         }
         pending.SetPlayerPrefsPersistences(unsent);
     }
 
-    private static void Delete(string folder)
+    /// <summary>
+    /// Another program may hold a record for a moment, which says nothing against it: the start fails and can be tried again.
+    /// What can't be read then either is set aside, and counts as lost.
+    /// </summary>
+    private void LoadFiles()
     {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        while (Files.Load() is { Length: > 0 } refused)
+        {
+            (var before, m_refused) = (m_refused, refused);
+            if (refused.Except(before).FirstOrDefault() is { } first) throw new IOException($"The record {first} can't be read now");
+            foreach (var key in refused)
+            {
+                Files.SetAside(key);
+                Log.Warning($"The record {key} could not be read again and is set aside");
+            }
+        }
+        m_refused = [];
     }
 
-    private string? ReadUnplayedMark() => File.Exists(UnplayedMark) ? File.ReadAllText(UnplayedMark) : null;
+    /// <param name="untilStarted">It returns unless the next save starts.</param>
+    private bool SetAside(bool untilStarted)
+    {
+        if (!HasRecords) return false;
+        var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
+        if (untilStarted)
+        {
+            SafeFile.DeleteFolder(Fresh);
+            SafeFile.Write(Path.Combine(Fresh, UNPLAYED_MARK), Path.GetFileName(name));
+        }
+        SafeFile.MoveFolder(SaveFolderPrefix, name);
+        if (untilStarted) SafeFile.MoveFolder(Fresh, SaveFolderPrefix);
+        Forget();
+        Log.Warning($"The save was set aside as {name}");
+        // By a wrong clock this one can look like the oldest
+        var others = FoldersAside.Except([name]).Order(StringComparer.Ordinal);
+        foreach (var old in others.SkipLast(KEPT_ASIDE - 1)) SafeFile.DeleteFolder(old);
+        return true;
+    }
+
+    /// <summary>Brings a save back that was set aside. A mark lies in one of the two folders until it is there.</summary>
+    private bool TryReturn(string name)
+    {
+        if (Array.Find(FoldersAside, folder => Path.GetFileName(folder) == name) is not { } played) return false;
+        if (File.Exists(UnplayedMark))
+        {
+            SafeFile.DeleteFolder(Fresh);
+            SafeFile.MoveFolder(SaveFolderPrefix, Fresh);
+        }
+        else SafeFile.DeleteFolder(SaveFolderPrefix);
+        SafeFile.MoveFolder(played, SaveFolderPrefix);
+        SafeFile.DeleteFolder(Fresh);
+        Forget();
+        return true;
+    }
+
+    /// <summary>What was not written or sent yet belonged to the save that has gone.</summary>
+    private void Forget()
+    {
+        Files.Forget();
+        pending.DeletePlayerPrefsPersistences();
+    }
 }

@@ -21,7 +21,7 @@ public static class RecordList
         {
             return JsonConvert.DeserializeObject<HashSet<string>>(files.Read(SAVED_ID) ?? "");
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException e)
         {
             Log.Warning($"The list of records can't be read and is made anew: {e.Message}");
             return null;

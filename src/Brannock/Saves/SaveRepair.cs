@@ -9,17 +9,14 @@ namespace Brannock.Saves;
 internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, string> unsent, IReadOnlyDictionary<string, string> served)
 {
     /// <summary>Returns what the backend must be told: all that it lacks, has otherwise, or still has although it was deleted.</summary>
-    public OrderedDictionary<string, string> Run(IEnumerable<string> keysOnDisk)
+    public OrderedDictionary<string, string> Run()
     {
-        var unfinished = files.ReadJournal().Where(static change => SafeName.IsSafe(change.Key)).ToDictionary();
-        if (unfinished.Count > 0) files.Commit(unfinished);
-        files.Finish();
         var listed = RecordList.Read(files);
         var changed = new OrderedDictionary<string, string>();
-        var keys = keysOnDisk.Union(unfinished.Keys).Union(unsent.Keys).Union(served.Keys);
-        foreach (var key in keys.Where(static key => SafeName.IsSafe(key) && RecordList.IsRecord(key)))
+        foreach (var key in files.FindIds().Union(unsent.Keys).Union(served.Keys))
         {
-            var text = Read(key);
+            if (!SafeName.IsSafe(key) || !RecordList.IsRecord(key)) continue;
+            var text = files.Read(key);
             // Without a list nobody knows better than the pending changes
             var shouldExist = listed?.Contains(key) ?? unsent.GetValueOrDefault(key) != PendingSaves.DELETED;
             if (text is null && !shouldExist)
@@ -28,6 +25,7 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
             }
             else if (Mend(key, text) is { } sound && sound != served.GetValueOrDefault(key)) changed[key] = sound;
         }
+        files.Finish();
         return changed;
     }
 
@@ -42,23 +40,10 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
         // The serializer finds out by itself that it can't read this one
         if (spare is null && !RecordCheck.IsWhole(text)) return null;
         var file = files.GetSaveFilePath(key);
-        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
-        if (spare is not null) SafeFile.Write(file, spare);
+        if (File.Exists(file)) SafeFile.Move(file, file + ".damaged");
+        files.Commit([new(key, spare)]);
         var (fault, outcome) = (text is null ? "missing" : "damaged", spare is null ? "has no sound copy" : "is restored");
         Log.Warning($"The record {key} was {fault} and {outcome}");
         return spare;
-    }
-
-    /// <summary>Null without a file, empty when the user may not read it.</summary>
-    private string? Read(string key)
-    {
-        try
-        {
-            return files.Read(key);
-        }
-        catch (UnauthorizedAccessException)
-        {
-            return "";
-        }
     }
 }

@@ -1,3 +1,5 @@
+using Brannock.Files;
+
 namespace Brannock.Saves;
 
 /// <summary>Takes a discarded save off this device. A mark on the disk tells the next start when that was cut short.</summary>
@@ -9,11 +11,11 @@ public sealed class SaveWipe(Device device, LocalSaves saves, IPreferences prefe
     public void Run(params ReadOnlySpan<string> keptPreferences)
     {
         // An empty file, so that a full disk still takes it
-        Try(() => File.Create(Mark).Dispose());
+        Try(() => SafeFile.Write(Mark, ""));
         preferences.DeleteAll(keptPreferences);
         // They hold the unsent records, which would turn up in the next town
         var areForgotten = preferences.Save(waits: true);
-        if (Try(RemoveSave) && areForgotten) Try(() => File.Delete(Mark));
+        if (Try(RemoveSave) && areForgotten) Try(() => SafeFile.Delete(Mark));
     }
 
     /// <summary>False while the discarded save may still lie in its place: no town must start then.</summary>
@@ -21,7 +23,7 @@ public sealed class SaveWipe(Device device, LocalSaves saves, IPreferences prefe
     {
         RemoveSave();
         preferences.Save(waits: true);
-        File.Delete(Mark);
+        SafeFile.Delete(Mark);
     });
 
     private static bool Try(Action step)

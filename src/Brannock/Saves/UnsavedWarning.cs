@@ -3,19 +3,24 @@ using Tivra;
 
 namespace Brannock.Saves;
 
-/// <summary>Tells the player once when the save can't be written, as on a full disk.</summary>
+/// <summary>Tells the player once when the save can't be written for a while, as on a full disk.</summary>
 public sealed class UnsavedWarning : Component
 {
     public const string TITLE_KEY = "screen.unsaved.title", DESCRIPTION_KEY = "screen.unsaved.description";
 
+    /// <summary>Seconds for which another program may hold a file without a word to the player.</summary>
+    private const float PATIENCE = 5;
+
     [Inject] private ISerializer m_serializer = null!;
     [Inject] private ScreenManager m_screenManager = null!;
 
+    private float m_failingFor;
     private bool m_isTold;
 
     protected override void Update()
     {
-        if (m_isTold || m_screenManager.AnyScreenShown || m_serializer is not Tivra.JsonSerializer { failure: not null }) return;
+        m_failingFor = m_serializer is Tivra.JsonSerializer { failure: not null } ? m_failingFor + Time.RealDelta : 0;
+        if (m_isTold || m_failingFor < PATIENCE || m_screenManager.AnyScreenShown) return;
         m_isTold = true;
         m_screenManager.Ask(new(null, null, TITLE_KEY, DESCRIPTION_KEY));
     }

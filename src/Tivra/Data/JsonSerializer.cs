@@ -8,7 +8,6 @@ public class JsonSerializer : ISerializer
     private readonly SaveFolder _files;
     private readonly Action<Action>? _betweenFrames;
     private readonly HashSet<string> _deleted = [];
-    private readonly HashSet<string> _unreadable = [];
     private Dictionary<string, ISavedData> _handedOver = [];
     private Action<bool>? _onStored;
     private bool _isFlushDue;
@@ -17,23 +16,22 @@ public class JsonSerializer : ISerializer
     /// Takes an action from any thread and runs it on the main one between two frames. With it a flush waits for the
     /// frame's end, so that it never takes one half of a frame's changes.
     /// </param>
-    public JsonSerializer(string path, Action<Action>? betweenFrames = null)
+    public JsonSerializer(string path, Action<Action>? betweenFrames = null) : this(new SaveFolder(path), betweenFrames) { }
+
+    protected JsonSerializer(SaveFolder files, Action<Action>? betweenFrames)
     {
-        _path = path;
+        _path = files.path;
         _betweenFrames = betweenFrames;
-        _files = new SaveFolder(path);
+        _files = files;
         try
         {
-            Directory.CreateDirectory(path);
+            Directory.CreateDirectory(_path);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             EngineLog.error(exception.Message);
         }
-        if (_files.ReadJournal() is { Count: > 0 } unfinished)
-        {
-            Commit(unfinished);
-        }
+        _files.Open();
     }
 
     protected SaveFolder files => _files;
@@ -99,23 +97,19 @@ public class JsonSerializer : ISerializer
 
     public virtual bool Deserialize<T>(string savedId, ref T record) where T : class, ISavedData
     {
-        if (!IsFileName(savedId) || _deleted.Contains(savedId))
+        if (!IsFileName(savedId) || _deleted.Contains(savedId) || _files.Read(savedId) is not { } text)
         {
             return false;
         }
         try
         {
-            if (_files.Read(savedId) is not { } text)
-            {
-                return false;
-            }
             record = (T)StoredJson.Read(text, record.GetType());
             return true;
         }
         catch (Exception exception)
         {
             EngineLog.error(exception.Message);
-            _unreadable.Add(savedId);
+            _files.KeepDamaged(savedId);
             return false;
         }
     }
@@ -125,18 +119,8 @@ public class JsonSerializer : ISerializer
         OrderedDictionary<string, string?> changes, Dictionary<string, ISavedData> records, Action<bool>? onStored) =>
         Commit(changes, onStored);
 
-    protected void Commit(OrderedDictionary<string, string?> changes, Action<bool>? onStored = null)
-    {
-        KeyValuePair<string, string?>[] named = [.. changes.Where(static change => IsFileName(change.Key))];
-        foreach (var (savedId, _) in named)
-        {
-            if (_unreadable.Remove(savedId))
-            {
-                SetAside(_files.GetSaveFilePath(savedId));
-            }
-        }
-        _files.Commit(named, onStored);
-    }
+    protected void Commit(OrderedDictionary<string, string?> changes, Action<bool>? onStored = null) =>
+        _files.Commit(changes.Where(static change => IsFileName(change.Key)), onStored);
 
     private void FlushIfDue()
     {
@@ -185,27 +169,9 @@ public class JsonSerializer : ISerializer
         return new IOException($"The game could not be saved: {reason.Message}", reason);
     }
 
-    /// <summary>Keeps a file that could not be read: it may be mended by hand.</summary>
-    private static void SetAside(string file)
-    {
-        var aside = file + ".unreadable";
-        for (var number = 2; File.Exists(aside); number++)
-        {
-            aside = $"{file}.unreadable{number}";
-        }
-        try
-        {
-            File.Move(file, aside);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.error(exception.Message);
-        }
-    }
-
     private static bool IsFileName(string savedId)
     {
-        if (savedId is { Length: > 0 } and not ("." or "..") && !savedId.Contains('\\') && Path.GetFileName(savedId) == savedId)
+        if (SaveFolder.IsFileName(savedId))
         {
             return true;
         }

@@ -16,7 +16,7 @@ internal static class DiskTroubleExtensions
         house.Get<ISerializer>().FinishWriting();
         house.Preferences.Save();
         if (trouble.HasFlag(DiskTrouble.Records))
-            Directory.CreateDirectory(Path.Combine(house.SaveFolder, $"{SaveFolder.JOURNAL}.json.tmp"));
+            Directory.CreateDirectory(Path.Combine(house.SaveFolder, $"{SaveFolder.JOURNAL}.json.new"));
         if (trouble.HasFlag(DiskTrouble.Preferences))
             Directory.CreateDirectory(Path.Combine(house.DataFolder, "device", "preferences.json.new"));
         if (trouble.HasFlag(DiskTrouble.SettingAside)) house.TakeNamesOfSavesAside(seconds: 10);

@@ -155,24 +155,19 @@ public sealed class MigrationTests : IDisposable
     }
 
     [Fact]
-    public void A_town_that_cannot_be_read_replaces_nothing_and_can_be_chosen_again()
+    public void A_town_whose_files_another_program_holds_is_shown_and_can_be_chosen()
     {
-        _second.ExpectError("can't be read");
-        using (new FileStream(Path.Combine(_second.SaveFolder, $"{PEARLS}.json"), FileMode.Open, FileAccess.Read, FileShare.None))
+        using (_second.Hold(PEARLS))
         {
             SignIn(_second);
-            Assert.True(_second.Sees<DeviceMigrationScreen>());
+            Assert.Equal("Chapter 01 0007", Card("Device"));
         }
         Choose("Cloud");
         Restart();
         SaveElsewhere();
-        using (new FileStream(Path.Combine(_second.SaveFolder, $"{PEARLS}.json"), FileMode.Open, FileAccess.Read, FileShare.None))
-            Choose("Device");
-        Assert.Contains(_second.ServerCopy(), static item => item.Key == "from_elsewhere");
-
-        _second.Press("KeepButton");
-        _second.Run(2);
+        using (_second.Hold(PEARLS)) Choose("Device");
         Assert.False(_second.Sees<DeviceMigrationScreen>());
+        Assert.DoesNotContain(_second.ServerCopy(), static item => item.Key == "from_elsewhere");
         AssertServerHasThisSave();
     }
 

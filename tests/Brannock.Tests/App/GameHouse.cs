@@ -119,6 +119,10 @@ internal sealed class GameHouse : IDisposable
         File.WriteAllText(file, text.Replace(from, to, StringComparison.Ordinal));
     }
 
+    /// <summary>Holds a record's file as another program can: nobody else may read it meanwhile.</summary>
+    public IDisposable Hold(string savedId) =>
+        new FileStream(Path.Combine(SaveFolder, $"{savedId}.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+
     /// <summary>The records that the backend has now.</summary>
     public PersistenceItem[] ServerCopy()
     {

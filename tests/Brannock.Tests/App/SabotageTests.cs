@@ -99,6 +99,25 @@ public sealed class SabotageTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_refuses_for_a_moment_is_no_news()
+    {
+        _house.ExpectError("could not be saved");
+        _house.Start();
+        var serializer = (JsonSerializer)_house.Get<ISerializer>();
+        serializer.FinishWriting();
+        var obstacle = Directory.CreateDirectory(Path.Combine(_house.SaveFolder, $"{SaveFolder.JOURNAL}.json.new"));
+        _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);
+        _house.RunUntil(() => serializer.failure is not null);
+        _house.Run(2);
+        obstacle.Delete();
+        serializer.FinishWriting();
+        _house.Run(8);
+
+        Assert.False(_house.Get<ScreenManager>().IsShown<GenericScreen>());
+        Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_second_game_does_not_get_in()
     {
         _house.Start();

@@ -4,6 +4,7 @@ using Brannock.App;
 using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Saves;
+using Brannock.Server;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Tivra;
@@ -49,9 +50,39 @@ public sealed class FailedStartTests : IDisposable
         Assert.Equal(4321, _house.Coins);
     }
 
-    [Fact]
-    public void Half_a_town_is_a_failed_start()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Killed_while_another_save_is_tried_the_played_one_returns_with_what_was_not_sent(bool isCopyThere)
     {
+        _house.ExpectError("could not be started", "stage_001");
+        _house.Start().Play();
+        var dataFile = _house.Get<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]);
+        _house.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 20)]);
+        _house.Get<ICurrencyManager>().SetCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 4321);
+        _house.Run(1);
+        _house.Quit();
+        var sound = File.ReadAllText(dataFile);
+        File.WriteAllText(dataFile, Regex.Replace(sound, "(\"_id\":\\s*\")stage_001\"", "$1lost\""));
+
+        _house.Open();
+        _house.RunUntil(() => Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length > 0);
+        if (isCopyThere) _house.RunUntil(() => File.Exists(Path.Combine(_house.SaveFolder, "main_game.json")));
+        _house.Kill();
+        File.WriteAllText(dataFile, sound);
+
+        _house.Start().Run(1);
+        Assert.Equal(4321, _house.Coins);
+        Assert.Contains("4321", _house.ServerCopy().Single(static item => item.Key == TivraExtensions.IDLE_CURRENCY_ID).Value, StringComparison.Ordinal);
+        Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Half_a_town_is_a_failed_start_and_a_file_that_cannot_be_read_says_nothing_against_the_save(bool isReadError, int savesAside)
+    {
+        _part.Fault = isReadError ? new IOException("The part can't be read") : new InvalidOperationException("The part broke");
         _house.ExpectError("could not be started");
         _house.Start().Play();
         var coins = _house.Coins;
@@ -61,8 +92,8 @@ public sealed class FailedStartTests : IDisposable
         _house.Start();
 
         Assert.Single(_house.Errors);
-        Assert.Equal((0, coins), (_part.Failures, _house.Coins));
-        Assert.Single(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+        Assert.Equal((-1, coins), (_part.Failures, _house.Coins));
+        Assert.Equal(savesAside, Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length);
     }
 
     [Fact]
@@ -103,10 +134,11 @@ public sealed class FailedStartTests : IDisposable
     private sealed class BrokenPart : IGameScenePart
     {
         public int Failures { get; set; }
+        public Exception Fault { get; set; } = new InvalidOperationException();
 
         public void Build(GameRoots roots)
         {
-            if (Failures > 0) throw new InvalidOperationException($"The part broke, {--Failures} more to come");
+            if (Failures-- > 0) throw Fault;
         }
     }
 }

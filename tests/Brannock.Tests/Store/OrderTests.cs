@@ -247,7 +247,7 @@ public sealed class OrderTests : IDisposable
     private DirectoryInfo BlockSaving()
     {
         House.Get<ISerializer>().FinishWriting();
-        return Directory.CreateDirectory(Path.Combine(House.SaveFolder, $"{SaveFolder.JOURNAL}.json.tmp"));
+        return Directory.CreateDirectory(Path.Combine(House.SaveFolder, $"{SaveFolder.JOURNAL}.json.new"));
     }
 
     private void AssertNothingIsOpen()

@@ -18,11 +18,10 @@ public sealed class DeviceMigrationScreenController(
 {
     private const float READING_TIME = 1.4f, LONGEST_WAIT = 240;
     private const string SNAPSHOT_DESCRIPTION = "Back-up of a save that another device has replaced";
-    private const string UNREADABLE = "This device's save can't be read";
     private static readonly string[] s_attributes = [SavedGameData.STAGE, SavedGameData.HARD_CURRENCY, SavedGameData.SOFT_CURRENCY];
 
     public SavedGameData CloudSavedGame => conflict.CloudSavedGame;
-    public SavedGameData DeviceSavedGame => new(skelmir.Player.Player, TryRead(() => LocalAttributes));
+    public SavedGameData DeviceSavedGame => new(skelmir.Player.Player, LocalAttributes);
     public bool IsSocialMediaConflict => !string.IsNullOrEmpty(conflict.UserID);
     public bool IsResolved { get; private set; }
 
@@ -72,31 +71,13 @@ public sealed class DeviceMigrationScreenController(
 
     public void ClearLocalPersistence() => progressReset.WipeDevice();
 
-    /// <summary>Null when the disk refuses.</summary>
-    private static T[]? TryRead<T>(Func<T[]> read)
-    {
-        try
-        {
-            return read();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(UNREADABLE, e);
-            return null;
-        }
-    }
-
     /// <summary>Sends the whole save and deletes the rest: with the changes alone, the two towns would mix.</summary>
     private void ReplaceCloudSave(Action onSuccess, Action<SkelmirError> onFailure) => skelmir.SyncController.Get(served =>
     {
         FlushDeviceSave();
-        if (TryRead(() => LocalRecords) is not { } own || TryRead(() => LocalAttributes) is not { } attributes)
-        {
-            onFailure(new() { Message = UNREADABLE });
-            return;
-        }
+        var own = LocalRecords;
         PersistenceItem[] rest = [.. served.Persistences.ExceptBy(own.Select(static item => item.Key), static item => item.Key)];
-        persistenceManager.SyncSaveProgress(own, attributes, _ => DeleteFromCloud(rest, onSuccess), onFailure, forceSave: true);
+        persistenceManager.SyncSaveProgress(own, LocalAttributes, _ => DeleteFromCloud(rest, onSuccess), onFailure, forceSave: true);
     }, onFailure);
 
     /// <summary>The other town is overwritten by now, so a failure can't undo the choice. The next start deletes what is left.</summary>

@@ -70,7 +70,7 @@ public sealed class PlayerManager(
     {
         var age = (utcNow - player.CreationDate).TotalSeconds;
         if (age is < -LARGEST_SKEW or >= YOUNG || preferences.GetPlayerUniqueIdentifier("") == player.PlayerId) return;
-        if (preferences.GetString(Device.ID_KEY, device.Id) != device.Id && saves.SetAside() is not null) preferences.DeleteAll();
+        if (preferences.GetString(Device.ID_KEY, device.Id) != device.Id && saves.SetAside()) preferences.DeleteAll();
     }
 
     private void SetEnvironment() =>

@@ -38,6 +38,7 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
             Fail("The save that was discarded is still in the way");
             yield break;
         }
+        m_saves.ResumeKilledStart();
         m_skelmir.Player.LoginPlayer(response =>
         {
             if (response.Player is { } player) OnLogin(player, args);
