@@ -65,7 +65,7 @@ public sealed class CalendarTests : IDisposable
         _house.PassHours(1);
         Assert.Equal(EventState.IsHappening, _house.Balloon()!.EventState);
         _house.PassHours(2);
-        Assert.Equal((EventState.IsOver, "Prizes!"), (_house.Balloon()!.EventState, _house.TextOf("BalloonTitle")));
+        Assert.Equal((EventState.IsOver, "Who won?"), (_house.Balloon()!.EventState, _house.TextOf("BalloonTitle")));
     }
 
     [Fact]

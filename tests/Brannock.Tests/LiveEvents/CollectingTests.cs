@@ -267,6 +267,21 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
+    public void At_the_regatta_the_next_prize_is_only_shown_and_said_to_be_sold_at_home()
+    {
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 3000);
+        _house.PassHours(Sailor.HOURS_LEFT);
+        _house.RunUntil(_house.Sees<EventRewardScreen>, limit: 5);
+        Assert.Equal(("The next prize is for sale at home", false), (_house.TextOf("NextPrizeText"), _house.Shows("BuyNextMilestoneButton")));
+
+        _house.Host.Tap(COLLECT);
+        _house.Arrive();
+        _house.RunUntil(_house.Sees<EventRewardScreen>, limit: 5);
+        Assert.Equal(("Buy the next prize", true), (_house.TextOf("NextPrizeText"), _house.Shows("BuyNextMilestoneButton")));
+    }
+
+    [Fact]
     public void The_winner_gets_the_first_tier()
     {
         PlayToTheEnd(lanterns: 2e9);

@@ -24,6 +24,9 @@ public sealed class RegattaLessonTests : IDisposable
     [Fact]
     public void The_first_balloon_is_shown_once_even_if_the_game_is_killed_meanwhile()
     {
+        _house.Run(2);
+        Assert.Null(_house.Lesson());
+        _house.AutomateFirstBusiness();
         _house.WaitForLesson(StarterEventTutorial.ID);
         _house.WaitForHand();
         _house.Run(1);
@@ -35,6 +38,7 @@ public sealed class RegattaLessonTests : IDisposable
     [Fact]
     public void An_event_that_ends_during_its_lesson_leaves_no_shade()
     {
+        _house.AutomateFirstBusiness();
         _house.FollowLesson(StarterEventTutorial.ID);
         _house.OpenBalloon();
         _house.Host.Tap("EventRewardScreen//ConfirmButton");

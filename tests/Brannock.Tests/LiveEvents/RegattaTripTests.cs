@@ -234,6 +234,7 @@ public sealed class RegattaTripTests : IDisposable
         _house.Start();
         (_house.Stage, _house.IsQuiet) = ("stage_003", false);
         _house.RestartWithLessons("lesson_regatta", StarterEventTutorial.ID);
+        _house.AutomateFirstBusiness();
         Assert.Equal(["EventBalloon"], _house.FollowLesson(StarterEventTutorial.ID));
 
         // The tap that follows the hand has opened the invitation

@@ -3,7 +3,7 @@ using Brannock.Story;
 
 namespace Brannock.LiveEvents;
 
-/// <summary>Shows the balloon of the player's first event.</summary>
+/// <summary>Shows the balloon of the player's first event, once the town earns something by itself meanwhile.</summary>
 public sealed class StarterEventTutorial() : Tutorial(ID)
 {
     public const string ID = "starter_event_tutorial";
@@ -16,7 +16,7 @@ public sealed class StarterEventTutorial() : Tutorial(ID)
     /// <summary>It has no record: a preference of the game remembers that it has shown.</summary>
     public bool IsTaught => m_prefsManager.Get(STARTER_EVENT_TUTORIAL_DONE_KEY, false);
     public override bool ShowsOnce => true;
-    public override bool IsDue => Balloon is { EventState: EventState.IsHappening };
+    public override bool IsDue => Balloon is { EventState: EventState.IsHappening } && Generators.Any(static g => g.IsAutomated());
     public override bool IsDeedDone => m_eventsService.PlayerEventEditions.Contains(LocalEditions.STARTER_EVENT_ID);
 
     private EventBalloonData? Balloon =>
