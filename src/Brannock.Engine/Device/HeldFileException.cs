@@ -3,8 +3,12 @@ using Brannock.Files;
 namespace Brannock.Engine;
 
 /// <summary>A file without which no game may begin is there, but can't be read now. It stays as it is.</summary>
-public sealed class HeldFileException(string path, Exception cause) : IOException(
-    $"{path} can't be read just now: {cause.Message} Another program may be holding it. Nothing is lost: please start the game again in a moment.", cause)
+public sealed class HeldFileException(string path, Exception cause) : IOException($"""
+    The game can't read one of its files just now:
+    {path}
+    Another program may be holding it, or you may not read it.
+    Nothing is lost. Please start the game again in a moment.
+    """, cause)
 {
     /// <summary>Null without a file.</summary>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
