@@ -33,7 +33,8 @@ internal sealed class TownView(Pen p, TownMap map, bool night, SKRect window)
                 House(p, Business.Find(tenant.Business), tenant.Stage, at.X, at.Y, place.Mirrored, tenant.Grey ? Grey : night ? Evening : null);
             });
         }
-        foreach (var (name, unit) in front?.Anchors ?? [])
+        // The family's places are anchors too
+        foreach (var (name, unit) in (front?.Anchors ?? []).Where(a => Harbour.Collectors.Any(c => c.Name == a.Name)))
             Add(new(unit.X * 100, -unit.Y * 100), at =>
                 Sprites.Find("Sprites/Avatars/collector_" + name + (name == "letterbox" ? ".disabled" : "")).Draw(p, at.X, at.Y));
         if (people) People(firstPlace, tenants);
