@@ -17,6 +17,8 @@ public class PPController : PlotPointController
     private const float SLIDE_SECONDS = 0.35f;
     /// <summary>A tap that was meant for the town must not take a scene's first sentence away.</summary>
     private const float DEAF_SECONDS = 0.4f;
+    /// <summary>The terrace's sun, and above what height there are only clouds and their bubbles; units of a screen of 9:16.</summary>
+    private const float SUN_HEIGHT = 1470, SKY_HEIGHT = 1300;
 
     private Button m_skipButton = null!;
     private Button m_blocker = null!;
@@ -106,6 +108,15 @@ public class PPController : PlotPointController
         m_controls.Node.SetActive(!m_playbackPanel.Node.ActiveSelf && !ShowsPage);
         if (ContinueKeys.ArePressed(Loop) && !IsCovered()) ContinueUnlessDeaf();
         if (isPlaying && m_preferences?.Has(StoryPreferences.SKIP_KEY) == true) Skip();
+    }
+
+    /// <summary>The backdrop grows with a tall window, and clouds rise with its sun; people stay near the buttons.</summary>
+    protected override void LateUpdate()
+    {
+        var rise = SUN_HEIGHT * (m_sceneryRoot.Rect!.Height / Cameras.DesignHeight - 1);
+        foreach (var actor in m_actorRoot.Children)
+            if (actor.Get<PlotPointBaseActor>()?.data is PlotPointBaseActorData { position.Y: > SKY_HEIGHT } data)
+                actor.Position = actor.Position with { Y = data.position.Y + rise };
     }
 
     protected override Node CreateScenery(string template)

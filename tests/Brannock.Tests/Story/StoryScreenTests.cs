@@ -149,6 +149,17 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Same(actor, Assert.Single(_stage.Root.GetAllInChildren<StoryActor>()));
     }
 
+    [Theory, InlineData(1920, 1350), InlineData(2400, 1717.5f)]
+    public void In_a_tall_window_clouds_rise_with_the_sun_and_people_stay(int height, float cloud)
+    {
+        PlayWith($$"""
+            "_imageActorData": [{ "_sprite": "{{SPLASH}}", "_position": { "Y": 300 } }, { "_position": { "Y": 1350 } }]
+            """, "");
+        _stage.Root.Rect!.Size = new(1080, height);
+        _stage.Host.Frame();
+        Assert.Equal([300, cloud], _stage.Root.GetAllInChildren<StoryActor>().Select(a => a.Node.Position.Y));
+    }
+
     [Fact]
     public void Playing_waits_until_it_is_allowed()
     {
