@@ -57,12 +57,14 @@ public sealed class TapMinigameTests : IDisposable
         Assert.True(_tickling.IsPlaying);
         _house.Host.Run(0.5f);
         Assert.Equal((false, "00:00", null), (_tickling.IsPlaying, TextOf("CountdownLabel"), _result));
+        Assert.Equal("Giggled out!", TextOf("TimesUpText"));
         _tickling.ForceFinish();
         _house.Host.Run(2.1f);
         Assert.Equal(2, _result);
 
         Begin(2, []);
         _tickling.ForceFinish();
+        Assert.Equal("Not one giggle!", TextOf("TimesUpText"));
         _house.Host.Run(2.1f);
         Assert.Equal(0, _result);
     }

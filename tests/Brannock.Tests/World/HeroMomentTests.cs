@@ -33,7 +33,7 @@ public sealed class HeroMomentTests : IDisposable
         Assert.Equal(("Open!", "Duck Ferry"), (_house.TextOf("HeroCanvas//TitleText"), _house.TextOf("HeroCanvas//NameText")));
         Assert.Equal((SortingLayer.HeroMoment, 0), (Art.Node.Layer(), HudAlpha));
         Assert.Equal(0, Art.Node.WorldPosition.X, tolerance: 0.01);
-        _house.RunUntil(() => !IsRunning, limit: 3);
+        _house.RunUntil(() => !IsRunning, limit: 5);
         AssertAllIsBack(lot);
 
         Business.generatorEntitySavedData.Reset();

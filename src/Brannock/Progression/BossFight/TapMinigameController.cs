@@ -12,6 +12,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
 {
     public const string BOSS_FIGHT_DURATION_KEY = "boss_fight_duration";
     private const string TITLE_KEY = "screen.boss_fight.title", TO_GO_KEY = "screen.boss_fight.to_go";
+    private const string TIMES_UP_KEY = "screen.boss_fight.times_up", UNTICKLED_KEY = "screen.boss_fight.untickled";
     private const int BOSS_FIGHT_DURATION_DEFAULT_VALUE = 10;
     private const float SECONDS_TO_REPORT = 2;
     private static readonly Color s_timeIsUp = new(245, 90, 84);
@@ -33,6 +34,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     private Label m_countdownLabel = null!;
     private Dial m_dial = null!;
     private Node m_timesUpImage = null!;
+    private Label m_timesUpText = null!;
     private Node m_tapHandContainer = null!;
     private CountdownController m_countdownController = null!;
     private TickledCloud m_tickledCloud = null!;
@@ -83,7 +85,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         m_timeRemaining = 1 + m_fullTime;
         m_targetScore = Required(1);
         m_ascensionPowerValueLabel.Text = string.Create(CultureInfo.InvariantCulture, $"x{TapValue:0.00}");
-        m_goalCapLabel.Text = $"/ {Math.Max(1, GoalCap)}";
+        m_goalCapLabel.Text = $"/{Math.Max(1, GoalCap)}";
         ShowGoal(0, 0);
         ShowScore();
         ShowTime(m_fullTime, Color.White);
@@ -105,6 +107,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         ShowTime(0, s_timeIsUp);
         m_tapHandContainer.SetActive(false);
         m_timesUpImage.SetActive(true);
+        m_timesUpText.Text = m_i18N.Get(TotalTaps > 0 ? TIMES_UP_KEY : UNTICKLED_KEY);
         m_tickledCloud.Beam();
         Coroutiner.WaitForSeconds(Report, SECONDS_TO_REPORT);
     }

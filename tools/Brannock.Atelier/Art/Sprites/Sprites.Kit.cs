@@ -37,9 +37,9 @@ internal static partial class Sprites
             if (name is "red" or "grey") continue;
             yield return Wide($"{Ui}Kit/bar_{name}", 90, 46, 23, 21, (p, w, h) => Interface.BarFill(p, w, h, c));
         }
-        foreach (var (name, c) in new[] { ("default", Coral), ("blue", Sky), ("purple", Berry), ("gold", Sun), ("green", Green) })
+        foreach (var (name, c) in new[] { ("default", Coral), ("blue", Sky), ("purple", Berry), ("gold", Sun), ("green", Green), ("white", White) })
             yield return Wide($"{Ui}Titles/title_{name}", 480, 116, 130, 52, (p, w, h) => Interface.Ribbon(p, w, h, c));
-        foreach (var (name, c) in new[] { ("red", Coral), ("green", Green), ("blue", Sky) })
+        foreach (var (name, c) in new[] { ("red", Coral), ("green", Green), ("blue", Sky), ("white", White) })
             yield return Wide($"{Ui}Kit/badge_{name}", 60, 48, 25, 22, (p, w, h) => Interface.BadgeBack(p, w, h, c));
         yield return Wide($"{Ui}Backgrounds/background_default", 120, 120, 40, 40, (p, w, h) => Interface.Row(p, w, h));
         yield return Wide($"{Ui}Backgrounds/background_locked", 120, 120, 40, 40, (p, w, h) => Interface.Row(p, w, h, true));
