@@ -110,10 +110,20 @@ public sealed class StoreManager(
             else if (!wasOpened) Exchange(item, timer, callback);
             else
             {
+                CountDownAnew(timer.Trunk);
                 floatingText.Create(new FloatingData(i18N.Get("floating_text.timed_gacha_taken")));
                 callback?.Invoke(false);
             }
         });
+    }
+
+    /// <summary>As after an opening here. The backend only says that the trunk was opened, not when.</summary>
+    private static void CountDownAnew(TimerTrunk trunk)
+    {
+        var record = (TimerTrunkSavedData)trunk.timedRewardSavedData;
+        record.Claim();
+        record.Restart(0);
+        trunk.Initialize();
     }
 
     private void ShowOverlay(ProcessingScreenController controller)

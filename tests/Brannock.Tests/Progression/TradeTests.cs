@@ -66,6 +66,33 @@ public sealed class TradeTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_stall_says_what_a_swap_needs_and_draws_no_offer()
+    {
+        OpenOffer();
+        Tap("CancelButton");
+        Assert.False(_house.Shows("TradePointer"));
+
+        _house.Host.Find("EmptyStall").Need<Button>().Click();
+        _house.Run(0.1f);
+
+        Assert.Equal("Bring four spare postcards of one business,\nand the cat wakes up.", _house.TextOf("FloatingText/DescriptionText"));
+        Assert.Null(Stall.CurrentActiveTrade);
+    }
+
+    [Theory]
+    [InlineData(3, 0), InlineData(4, 32), InlineData(9, 32), InlineData(10, 80)]
+    public void The_small_swap_is_only_offered_to_who_has_too_little_for_another(int cards, double buttons)
+    {
+        var game = new PacingGame(deck: 1);
+        while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
+        game.currencies.AddCurrencyAmount(CARD, cards);
+
+        var offers = Enumerable.Range(0, 20).Select(_ => game.tradeDraw.Draw()?.outputCurrencyAmount.currencyAmount ?? 0);
+
+        Assert.Equal([buttons], offers.Distinct());
+    }
+
+    [Fact]
     public void No_offer_is_drawn_between_the_end_of_a_chapter_and_the_next_town()
     {
         _house.Start();

@@ -6,6 +6,7 @@ using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Lessons;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Store;
 using Brannock.Story;
@@ -217,6 +218,20 @@ public sealed class LessonTests : IDisposable
         _house.Time.Advance(TimeSpan.FromHours(5));
         _house.Start().Run(2);
         Assert.Equal((null, true), (_house.Lesson(), _house.Shows("StoreBalloon")));
+    }
+
+    [Fact]
+    public void A_free_basket_that_was_opened_elsewhere_ends_its_lesson_and_counts_down()
+    {
+        StartIn("stage_002", () => { }, "lesson_basket");
+        var trunk = _house.Get<IStoreManager>().TimedReward!;
+        _house.Get<IPlayerAttributeService>().SaveTimerTrunkAttribute(trunk.staticDataId, 4 * 3600);
+        _house.Get<ServerTime>().AddDebugTime(11 * 60);
+
+        Assert.Equal(["StoreBalloon", "BuyButton"], _house.FollowLesson("lesson_basket"));
+
+        Assert.False(trunk.CanClaim() || _house.Get<ScreenManager>().IsShown<UIGachaScreen>());
+        Assert.Equal(4 * 3600, ((TimerTrunk)trunk).durationRemaining / 1000.0, tolerance: 5);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ internal sealed class Errands(PacingGame game)
     private TradeOffers? _stall;
 
     public int Trades { get; private set; }
+    /// <summary>The stall has had something for him, whether or not he took it.</summary>
+    public bool HasSeenOffer { get; private set; }
     public PostcardBuyer Postcards { get; } = new(game);
     public CardWishes Wishes { get; } = new(game.content, game.currencies);
 
@@ -33,6 +35,7 @@ internal sealed class Errands(PacingGame game)
         _stall.Open();
         _stall.CheckForNewTrade();
         if (_stall.CurrentActiveTrade is not { } offer) return null;
+        HasSeenOffer = true;
         var takesWanted = Wishes.IsWanted(offer.inputCurrencyAmount.currencyId);
         if (takesWanted || !_stall.TradeCanStillBeDone) return _stall.RejectActiveTrade;
         return () => Trades += _stall.AcceptActiveTrade(1) is null ? 0 : 1;

@@ -64,6 +64,26 @@ public sealed class PacingTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The chapter announces the stall and asks for a swap.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_follows_the_goals_finds_a_first_swap_in_the_third_chapter(int deck)
+    {
+        var game = new PacingGame(deck);
+        var player = new GreedyPlayer(game) { OnlyLooksIn = true };
+        while (game.content.currentStageIndex + 1 < 3)
+        {
+            player.PlayUntil(() => game.stage.CanAscend(), YEAR);
+            game.Advance(score: 115);
+            player.BeginChapter();
+        }
+        player.PlayUntil(() => player.Errands.HasSeenOffer || game.stage.CanAscend(), YEAR);
+        output.WriteLine($"{player.Minutes / 60:0.0} h, {game.stage.stageSavedData.GetNumberOfCompletedGoals()} goals | {player.Describe()}");
+        Assert.True(player.Errands.HasSeenOffer);
+    }
+
     /// <summary>Baskets, postcards and trades fall as in the game, so the middle one of five players counts.</summary>
     [Fact]
     public void Who_takes_only_what_is_free_sees_the_ending_within_a_few_days()

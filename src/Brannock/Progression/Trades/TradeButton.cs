@@ -33,9 +33,9 @@ public sealed class TradeButton(
         if ((ObjectTemplate?)assetService.GetVideoAdsCharacters(Resource!) is not { } template) return null;
         WorldView = roots.World.AddChild(resources.CreateLayout(template.Layout));
         worldManager.Value.Bottom?.SetTradeView(WorldView);
-        var buttons = WorldView.GetAllInChildren<Button>(withInactive: true);
-        foreach (var button in buttons) button.AddListener(onClick);
-        return buttons[0].Node;
+        var pointer = WorldView.GetInChildren<Button>(withInactive: true)!.Node;
+        foreach (var button in pointer.GetAllInChildren<Button>(withInactive: true)) button.AddListener(onClick);
+        return pointer;
     }
 
     private Node CreateBalloon(Action onClick)

@@ -1,24 +1,34 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Ui;
 
 namespace Brannock.Progression;
 
-/// <summary>The plate under the empty stall: how long until the next offer, or that the player has nothing to spare.</summary>
+/// <summary>
+/// The empty stall. Its plate says how long until the next offer, or that there is none yet; a tap, what a swap needs.
+/// </summary>
 public sealed class TradeCountdown : Component
 {
-    private const string NOTHING_TO_SWAP_KEY = "screen.trade.nothing_to_swap";
+    private const string NOTHING_TO_SWAP_KEY = "screen.trade.nothing_to_swap", SWAP_NEEDS_KEY = "floating_text.swap_needs";
 
-    private Node m_plate = null!;
+    private Node m_emptyStall = null!;
     private Label m_timeText = null!;
 
     [Inject] private TradeOffers m_offers = null!;
     [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private FloatingText.Factory m_floatingText = null!;
 
     private long m_shownSeconds = -1;
 
+    protected override void Awake()
+    {
+        foreach (var button in m_emptyStall.GetAllInChildren<Button>(withInactive: true))
+            button.AddListener(() => m_floatingText.Create(new FloatingData(m_i18N.Get(SWAP_NEEDS_KEY))));
+    }
+
     protected override void Update()
     {
-        m_plate.SetActive(m_offers.CurrentActiveTrade is null);
+        m_emptyStall.SetActive(m_offers.CurrentActiveTrade is null);
         var seconds = m_offers.MillisecondsToNextTrade / TimeUtility.SECONDS_TO_MILLISECONDS;
         if (seconds == m_shownSeconds) return;
         m_shownSeconds = seconds;

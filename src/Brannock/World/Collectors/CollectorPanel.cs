@@ -20,7 +20,7 @@ public sealed partial class CollectorPanel : Component
     private RemainingTime m_remainingTime = null!;
     private Picture m_collectorIcon = null!;
     private Label m_payoutCurrencyText = null!;
-    private Button m_buyButton = null!;
+    private MultiColorButton m_buyButton = null!;
     private Label m_collectorNameText = null!;
     private Picture m_unlockCostIcon = null!;
     private Label m_unlockCostText = null!;
@@ -72,7 +72,7 @@ public sealed partial class CollectorPanel : Component
         m_collectButton.AddListener(() => TryCollectReward());
         m_collectorViewButton.AddListener(OnInformationButtonClick);
         m_informationButton.AddListener(OnInformationButtonClick);
-        m_buyButton.AddListener(OnInformationButtonClick);
+        m_buyButton.SetListener(OnInformationButtonClick);
         if (IsVip) Coroutiner.DoCoroutine(SetupVip());
         else Connect();
     }
@@ -128,15 +128,16 @@ public sealed partial class CollectorPanel : Component
             IsVip ? m_assetService.GetCurrencySprite(TivraExtensions.HARD_CURRENCY_ID) : m_pictures.GetCollectorPayoutIcon(m_entity);
         m_collectorNameText.Text = m_i18N.GetCurrencyName(m_upgradeableCurrency.currencyData);
         m_unlockCostIcon.Sprite = m_assetService.GetCurrencySprite(Balance.buyCurrencyId);
-        m_unlockCostText.Text = m_entity.costToBuy.ToDisplayableString();
         m_remainingTime.Show(m_entity);
         m_subscriptions =
         [
             m_eventManager.Listen<CollectorStateChangedEvent>(_ => ChangeVisualState(), m_entity),
             m_eventManager.Listen<CollectorPayoutChangedEvent>(_ => ShowPayout(), m_entity),
+            m_eventManager.Listen<CurrencyChangedEvent>(_ => ShowPrice(), m_currencyManager.GetCurrency(Balance.buyCurrencyId)),
         ];
         if (IsVip) m_subscriptions.Add(m_signalBus.Listen<OnSubscriptionChangedSignal>(OnSubscriptionChanged));
         ShowPayout();
+        ShowPrice();
         ChangeVisualState();
     }
 
@@ -145,6 +146,14 @@ public sealed partial class CollectorPanel : Component
     {
         var payout = IsVip ? Balance.basePayout : m_entity.payout;
         m_collectButtonText.Text = m_payoutCurrencyText.Text = $"x{payout.ToDisplayableStringFloor()}";
+    }
+
+    /// <summary>Grey until the player can pay it. A tap opens the collector's screen either way.</summary>
+    private void ShowPrice()
+    {
+        m_unlockCostText.Text = m_entity.costToBuy.ToDisplayableString();
+        if (m_entity.CanBuy()) m_buyButton.SetBase();
+        else m_buyButton.SetDisabled(OnInformationButtonClick);
     }
 
     private void ChangeVisualState()
