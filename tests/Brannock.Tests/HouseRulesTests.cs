@@ -10,7 +10,7 @@ namespace Brannock.Tests;
 /// <summary>What keeps many features apart, and slips that nothing else would report.</summary>
 public sealed class HouseRulesTests
 {
-    private const string USE = @"^(?:global )?using (?:\w+ = )?Brannock\.(\w+);|(?<![\w.])(?:global::)?(?:Brannock\.)?([A-Z]\w+)\.([A-Z]\w*)";
+    private const string USING = @"^\s*using (?:\w+ = )?(?:global::)?(?:Brannock\.)?(\w+);", NAME = @"\b([A-Z]\w*)\.(?=([A-Z]\w*))";
 
     private static readonly string s_root = Path.GetFullPath(Path.Combine(ContentFiles.Need("texts/English.json"), "..", "..", ".."));
     private static readonly string s_game = Path.Combine(s_root, "src", "Brannock");
@@ -68,6 +68,10 @@ public sealed class HouseRulesTests
         var mutual = pairs.SelectMany(static pair => new[] { (From: pair[0], To: pair[1]), (From: pair[1], To: pair[0]) }).ToHashSet();
 
         Assert.Equal(Files().Select(static file => file.Split('/')[0]).Distinct().Order(), levels.Keys.Order());
+        Assert.All(Files(), static file => Assert.Contains($"namespace Brannock.{file.Split('/')[0]};", Read(file), StringComparison.Ordinal));
+        // A using that all files share would hide who knows whom
+        var shared = $@"(?:\bglobal using|<Using)\b.*\b(?:{string.Join('|', levels.Keys)})\b";
+        Assert.All(Files().Append("Brannock.csproj"), file => Assert.DoesNotMatch(shared, Read(file)));
         Assert.True(pairs.Length <= 8, "A new pair makes the house harder to guess: move the thing instead");
         Assert.DoesNotContain(mutual, pair => !uses.Contains(pair));
         Assert.Empty(uses.Where(use => use.Key.From != use.Key.To && !mutual.Contains(use.Key))
@@ -83,12 +87,14 @@ public sealed class HouseRulesTests
     }
 
     /// <summary>Which file of the game uses which of its folders, by a using or by a qualified name.</summary>
-    private static IEnumerable<(string File, string Folder)> Uses() =>
-        from file in Files()
-        from Match use in Regex.Matches(File.ReadAllText(Path.Combine(s_game, file)), USE, RegexOptions.Multiline)
-        let folder = use.Groups[1].Success ? use.Groups[1].Value : use.Groups[2].Value
-        where use.Groups[1].Success || s_types.Contains($"Brannock.{folder}.{use.Groups[3].Value}")
-        select (file, folder);
+    private static IEnumerable<(string File, string Folder)> Uses() => Files().SelectMany(static file =>
+    {
+        var text = Read(file);
+        var named = Regex.Matches(text, NAME).Where(static name => s_types.Contains($"Brannock.{name.Groups[1].Value}.{name.Groups[2].Value}"));
+        return Regex.Matches(text, USING, RegexOptions.Multiline).Concat(named).Select(use => (file, use.Groups[1].Value));
+    });
+
+    private static string Read(string file) => File.ReadAllText(Path.Combine(s_game, file));
 
     private static IEnumerable<string> Files() => Directory.EnumerateFiles(s_game, "*.cs", SearchOption.AllDirectories)
         .Select(static file => Path.GetRelativePath(s_game, file).Replace('\\', '/'))
