@@ -5,6 +5,7 @@ using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Offers;
 using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
 using Brannock.World;
@@ -134,6 +135,25 @@ public sealed class ChapterEndTests : IDisposable
         _house.Run(1);
 
         Assert.False(Screens.AnyScreenShown);
+    }
+
+    [Fact]
+    public void A_prize_that_cannot_be_shown_costs_no_chapter()
+    {
+        _house.Start().Run(1);
+        var (stage, fight) = (_house.Get<IContent>().latestStage, _house.Get<BossFightManager>());
+        while (!stage.CanAscend()) stage.stageSavedData.ClaimGoal(0);
+        var screens = (UIScreenDatabase)_house.Get<IUIScreenDatabase>();
+        screens.Entries.Single(static screen => screen.ScreenType == nameof(UIGachaScreen)).ScreenPath = "screens/gone";
+        _house.ExpectError("screens/gone");
+
+        fight.BeginAscension();
+        fight.AdvanceStage();
+        _house.Quit();
+        _house.Stage = null;
+        _house.Start();
+
+        Assert.Equal("stage_004", _house.Get<IContent>().currentStageId);
     }
 
     /// <summary>Without its goals the chapter pays nothing, so no prize is shown and the next scene never comes.</summary>

@@ -80,8 +80,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
     public void BeginAscension()
     {
-        m_eventManager.Subscribe<AscensionCompletePlayerEvent>(OnAscensionComplete);
-        m_content.BeginAscension();
+        using (m_eventManager.Listen<AscensionCompletePlayerEvent>(OnAscensionComplete)) m_content.BeginAscension();
     }
 
     /// <summary>The old town stays until the prizes are shown, but takes no taps: its businesses and goals are gone.</summary>
@@ -111,7 +110,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
     private void OnAscensionComplete(AscensionCompletePlayerEvent playerEvent)
     {
-        m_eventManager.Unsubscribe<AscensionCompletePlayerEvent>(OnAscensionComplete);
         // The event goes back to its pool
         var results = GetReorderedResults(playerEvent.rewardResults);
         // The story waits for the end of this step only after it has begun
