@@ -21,7 +21,6 @@ public sealed class OffersInstaller : Module
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/SpecialOffers").Need<SpecialOfferInstantiator>())
             .AsSelf().As<IGameScenePart>().SingleInstance().ExternallyOwned();
 
-        builder.RegisterType<BoostOffer>().As<IBoostOffer>().SingleInstance();
         builder.RegisterType<BonusVideoAdManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<BonusVideoAdButton>().SingleInstance();
         builder.RegisterType<FloatingRewardController>().AsSelf().AsImplementedInterfaces().SingleInstance();

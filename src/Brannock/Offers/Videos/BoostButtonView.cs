@@ -6,14 +6,6 @@ using Tivra;
 
 namespace Brannock.Offers;
 
-/// <summary>Offers the boost that is earned by a video.</summary>
-public interface IBoostOffer
-{
-    bool IsVideoReady { get; }
-    /// <summary>Shows the offer; the callback comes when it is gone.</summary>
-    void Show(TimedBoost boost, TimedBoost? vipBoost, Action onHidden);
-}
-
 /// <summary>The tab of the timed boost: how long it still runs, or that another one waits.</summary>
 public sealed class BoostButtonView : UISelectableButton
 {
@@ -31,7 +23,9 @@ public sealed class BoostButtonView : UISelectableButton
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private I18NBrannock m_texts = null!;
-    [Inject] private IBoostOffer m_offer = null!;
+    [Inject] private IAdvertiseManager m_advertiseManager = null!;
+    // The screens know the menu, which holds this tab
+    [Inject] private Lazy<ScreenManager> m_screenManager = null!;
 
     private TimedBoost? m_vipTimedBoost, m_defaultTimedBoost, m_currentTimedBoost;
     private long m_shownSeconds = -1;
@@ -63,7 +57,7 @@ public sealed class BoostButtonView : UISelectableButton
 
     protected override void Update()
     {
-        m_adsNotificationImage.SetActive(IsBoostButtonActive && !TimePlate.ActiveSelf && m_offer.IsVideoReady);
+        m_adsNotificationImage.SetActive(IsBoostButtonActive && !TimePlate.ActiveSelf && m_advertiseManager.IsAdReady());
         if (m_currentTimedBoost is not { } boost) return;
         var seconds = boost.timeRemaining / TimeUtility.SECONDS_TO_MILLISECONDS;
         if (seconds == m_shownSeconds) return;
@@ -98,7 +92,8 @@ public sealed class BoostButtonView : UISelectableButton
     private void ShowOffer()
     {
         if (m_defaultTimedBoost is null) FindBoosts();
-        if (m_defaultTimedBoost is { } boost) m_offer.Show(boost, m_vipTimedBoost, Leave);
+        if (m_defaultTimedBoost is { } boost)
+            m_screenManager.Value.GetScreen<WatchAdScreen>().Show(new(boost, m_vipTimedBoost), onAfterHideCallback: Leave);
         else Coroutiner.WaitOneFrame(Leave);
     }
 
