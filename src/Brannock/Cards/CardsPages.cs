@@ -14,7 +14,7 @@ public static class CardsPages
         GamePage.Of(new("Cards", CardsPage.Build), hasHud: true) with { Prepare = CardsPage.Prepare },
         new("Neighbour list", Show: static services => services.OpenTab(MenuButtonTypes.CHARACTERS)) { Prepare = CardsPage.Prepare },
         new("Neighbour", Show: ShowNeighbour) { Prepare = CardsPage.Prepare },
-        Finding("New neighbour", "character_card_sockwell"),
+        Finding("New neighbour", "character_card_gale"),
         Finding("New outfit", "costume_card_splash_diver"),
         Finding("New family member", "character_card_barnaby_e1"),
         Raised("Raised family member", "character_card_tilly_e3", static (services, card) =>
