@@ -26,6 +26,8 @@ public static class WorldPages
             Show = static services => services.Resolve<IContent>().latestStage.generatorEntities[1]!.Buy(),
         },
         WithCards("Raised business", RaiseToNewLook),
+        WithCards("Raised helper", static services =>
+            services.Resolve<CardUpgrades>().TryUpgrade(services.Card("character_card_bramble"), isFree: true)),
         WithCards("Businesses", static services => services.OpenTab(MenuButtonTypes.GENERATORS)),
         WithCards("Business", static services =>
             services.Screen<UpgradeGeneratorScreen>().Show(new(services.Card("generator_card_kettle_cart"), IsWorld: true))),

@@ -79,6 +79,17 @@ public sealed class TownTests
     }
 
     [Fact]
+    public void Whoever_is_celebrated_comes_to_the_door_meanwhile()
+    {
+        using var house = new GalleryHouse("Raised helper");
+        var helpers = house.Panels.Single(static p => p.GeneratorId == "generator_kettle_cart").Characters;
+        string AtDoor() => helpers.MinBy(static c => MathF.Abs(c.Node.Position.X))!.ID;
+        Assert.Equal((true, "character_card_bramble"), (house.Get<GeneratorHeroMomentManager>().IsRunningAnimation, AtDoor()));
+        house.EndCelebrations();
+        Assert.Equal("character_card_lunetta", AtDoor());
+    }
+
+    [Fact]
     public void Collectors_take_the_free_places_in_order()
     {
         using var house = new GalleryHouse("Town 1");

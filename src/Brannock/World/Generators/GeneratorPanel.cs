@@ -71,21 +71,28 @@ public sealed class GeneratorPanel : Component, IGeneratorPanel
     }
 
     /// <summary>One stands at the door. Of two the first is further along the street in the main game, nearer in an event.</summary>
+    /// <param name="celebrated">Comes to the door in any case.</param>
+    public void PlaceActors(CharacterView? celebrated = null)
+    {
+        var atDoor = celebrated ?? (m_content.IsMainGame() ? m_characters.LastOrDefault() : m_characters.FirstOrDefault());
+        foreach (var character in m_characters)
+        {
+            var at = character == atDoor ? s_door : s_door + s_nextCell;
+            character.Node.Position = Node.WorldPosition.X > 0 ? at with { X = -at.X } : at;
+            // Whoever stands lower lies in front
+            character.Node.Depth = at.Y;
+        }
+    }
+
     private void CreateActors(IGeneratorEntity entity)
     {
-        var flip = Node.WorldPosition.X > 0;
-        IUpgradeableCurrency[] cards = [.. HelpersOf(entity).Take(CHARACTER_VIEW_AMOUNT)];
-        for (var i = 0; i < cards.Length; i++)
+        foreach (var card in HelpersOf(entity).Take(CHARACTER_VIEW_AMOUNT))
         {
-            var card = cards[i];
             var view = m_instantiator.CreateLayout<CharacterView>(m_characterViewPrefab, m_generatorsAvatarsParent);
-            view.Setup(card, (CorvaneUpgradeableCurrencyData)card.currencyData, flip, card.obtained);
-            var at = s_door + s_nextCell * (m_content.IsMainGame() ? cards.Length - 1 - i : i);
-            view.Node.Position = flip ? at with { X = -at.X } : at;
-            // Whoever stands lower lies in front
-            view.Node.Depth = at.Y;
+            view.Setup(card, (CorvaneUpgradeableCurrencyData)card.currencyData, isFlip: Node.WorldPosition.X > 0, card.obtained);
             m_characters.Add(view);
         }
+        PlaceActors();
     }
 
     /// <summary>The cards of its own neighbours. The family, who help every business, stand at the harbour instead.</summary>

@@ -71,6 +71,7 @@ public sealed partial class GeneratorHeroMomentAnimationController
         (m_canvasParent.Alpha, m_canvasParent.Node.Position) = (0, m_liftedPanelPosition);
         // Also who helps a business that is still for sale
         m_currentCharacter?.Node.SetActive(true);
+        m_generatorPanel.PlaceActors(m_currentCharacter);
         m_switchLayerRoot.SwitchLayerInChildren(Spotlight.LAYER);
         m_hero.Raise(Speed);
         m_signalBus.Fire(new SpriteOverlay.ShowSignal(1 / Speed));
@@ -143,6 +144,7 @@ public sealed partial class GeneratorHeroMomentAnimationController
         m_switchLayerRoot.RevertLayerInChildren();
         (m_canvasParent.Alpha, m_canvasParent.Node.Position) = (1, m_panelPosition);
         m_currentCharacter?.StopHopping();
+        m_generatorPanel.PlaceActors();
         m_currentCharacter?.Node.SetActive(m_generatorPanel.Entity!.IsBought());
     }
 
