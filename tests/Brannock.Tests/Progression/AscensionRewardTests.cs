@@ -16,12 +16,16 @@ public sealed class AscensionRewardTests : DummyContext, INodeManager
         Assert.Equal(paid, string.Join(' ', Reward(score, [.. bands.Select((from, i) => (from, $"{i}"))]).Select(static a => a.currencyId)));
 
     [Theory]
-    [InlineData(1, 4)]
-    [InlineData(1.5, 6)]
-    public void The_Almanac_multiplies_all_but_Sunbeams(float bonus, double cards)
+    [InlineData(1, 4, 4)]
+    [InlineData(1.5, 6, 6)]
+    [InlineData(1.125, 4.5, 5)]
+    public void The_Almanac_multiplies_all_but_Sunbeams(float bonus, double buttons, double cards)
     {
         m_bonus = bonus;
-        Assert.Equal([4, cards, 4], Reward(1, (0, "ascension_currency"), (0, "card"), (0, "event_ascension_currency")).Select(static a => a.currencyAmount));
+        _staticDataManager.AddDataCollection<ICurrencyData>([new CurrencyData("buttons", null), new UpgradeableCurrencyData("card", "")]);
+        SetContent("main_game");
+        var paid = Reward(1, (0, "ascension_currency"), (0, "buttons"), (0, "card"), (0, "event_ascension_currency"));
+        Assert.Equal([4, buttons, cards, 4], paid.Select(static a => a.currencyAmount));
     }
 
     private CurrencyAmount[] Reward(double score, params (double From, string Currency)[] bands)
