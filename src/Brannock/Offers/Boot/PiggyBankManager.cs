@@ -79,8 +79,9 @@ public sealed class PiggyBankManager(
         // The room is taken in full precision, or the last drop could leave the bank a hair short of full
         var amount = Math.Min(float.Lerp(least, most, Random.Shared.NextSingle()), CurrentLevel!.amount - CurrentAmount);
         if (amount <= 0) return;
-        AddCurrencyAmount(amount, feedback.Value.PlaceOf(claimed.goal));
+        Record.AddAmount(amount);
         Report("diamonds_added", amount);
+        feedback.Value.ShowFill(amount, feedback.Value.PlaceOf(claimed.goal));
     }
 
     private void Report(string action, double added = 0, long minutes = 0)
