@@ -137,6 +137,7 @@ public class TimeAwayTests
     [InlineData("town regatta 5 spell 1 old 2 town", 8 + 2)]
     [InlineData("town regatta 30 spell -24 1 town", 7 + 1)]
     [InlineData("town regatta 30 spell 1 back regatta 3 town", 10 + 2)]
+    [InlineData("town spell 25 back town regatta 1 town", 1)]
     public void TheTimeAwayIsBoostedForTheHoursInWhichTheBoostRan(string story, double paid)
     {
         TestGame? game = null;
@@ -164,6 +165,7 @@ public class TimeAwayTests
             }
         }
         Assert.Equal(paid, game!.gold / 3600, 0.01);
+        Assert.True(((TimedBoostSavedData)game.Boost("spell").boostSavedData).timeCompleted >= 0);
 
         static TestGame Travel(TestGame? earlier, string contentId)
         {

@@ -83,12 +83,16 @@ public class TimedBoostSavedData : BaseSavedData, IBoostSavedData
     public virtual BoostRun? FindRun(long timestamp) =>
         _pastRuns.Append(new(_timeStarted, _timeCompleted)).Where(run => run.end > timestamp).MinBy(run => run.start);
 
-    /// <summary>After the clock has been set back, a run that begins in the future begins now.</summary>
+    /// <summary>After the clock has been set back, a run that begins in the future begins now, and one that is over ended by now.</summary>
     public virtual void FollowClockBack()
     {
         var present = _timerService.presentTimestamp;
-        _pastRuns = Array.FindAll(_pastRuns, run => run.start <= present);
-        if (_timeStarted > present)
+        if (Array.Exists(_pastRuns, run => run.end > present))
+        {
+            _pastRuns = [.. _pastRuns.Where(run => run.start < present).Select(run => new BoostRun(run.start, Math.Min(run.end, present)))];
+            Save();
+        }
+        if (_timeCompleted > 0 && _timeStarted > present)
         {
             var duration = _timeCompleted - _timeStarted;
             _timeStarted = present;
