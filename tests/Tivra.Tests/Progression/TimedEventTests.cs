@@ -112,6 +112,21 @@ public class TimedEventTests
         Assert.Equal(["one_gem"], Settings(town).GetRewardIds());
     }
 
+    /// <summary>Ten minutes of doubled income reach the target after 45 minutes of the hour, and without them it lies 55 away.</summary>
+    [Fact]
+    public void TheEndOfABoostDuringASleepPutsOffNoMilestone()
+    {
+        var town = Fair(firstTarget: 10 * 3300, secondTarget: 1e9);
+        town.AddBoost("spell", 600_000, 600_000, TestGame.ForAll(TestGame.TIMES_PAYOUT, 2));
+        town.Open(EVENT).Automate("forge");
+        Settings(town).StartEvent(TestGame.START);
+        town.Boost("spell").Activate();
+
+        town.Leave(10L * HOUR * 1000);
+
+        Assert.Equal(["one_gem"], Settings(town).GetRewardIds());
+    }
+
     [Fact]
     public void RewardsAreClaimedOnceAndOnlyInTheRightContent()
     {
@@ -144,6 +159,21 @@ public class TimedEventTests
         settings.SetMilestoneCompletionTime("m1", town.clock.timestamp + 10_000);
 
         town.Wait(EventContentService.SERIALIZATION_INTERVAL_MILLISECONDS);
+        settings.EndEvent(town.clock.timestamp);
+
+        Assert.Empty(settings.GetRewardIds());
+    }
+
+    [Fact]
+    public void AMilestoneThatTheNextStageWillNotReachInTimeEarnsNothing()
+    {
+        var town = Fair().Open(EVENT);
+        var settings = Settings(town);
+        settings.StartEvent(town.clock.timestamp);
+        settings.SetMilestoneCompletionTime("m1", town.clock.timestamp + 5000);
+
+        town.content.AdvanceStage();
+        town.Wait(10_000);
         settings.EndEvent(town.clock.timestamp);
 
         Assert.Empty(settings.GetRewardIds());

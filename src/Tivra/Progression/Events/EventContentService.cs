@@ -32,6 +32,7 @@ public class EventContentService(
         _eventManager.Subscribe<ClearContentPlayerEvent>(OnClearContent);
         _eventManager.Subscribe<PreClearContentEvent>(OnPreClearContent);
         _eventManager.Subscribe<TivraInitializedEvent>(OnTivraInitialized);
+        _eventManager.Subscribe<AdvanceStagePlayerEvent>(OnAdvanceStage);
         callback?.Invoke(this);
     }
 
@@ -42,6 +43,7 @@ public class EventContentService(
         _eventManager.Unsubscribe<ClearContentPlayerEvent>(OnClearContent);
         _eventManager.Unsubscribe<PreClearContentEvent>(OnPreClearContent);
         _eventManager.Unsubscribe<TivraInitializedEvent>(OnTivraInitialized);
+        _eventManager.Unsubscribe<AdvanceStagePlayerEvent>(OnAdvanceStage);
         ForgetEventSettings();
         StopTracking();
         _timerSubscription = null;
@@ -120,6 +122,15 @@ public class EventContentService(
 
     protected virtual void OnClearContent(ClearContentPlayerEvent playerEvent) => ForgetEventSettings();
 
+    /// <summary>The income that the milestones were foretold with has ended, and the event may end before the next look.</summary>
+    protected virtual void OnAdvanceStage(AdvanceStagePlayerEvent playerEvent)
+    {
+        if (isEventContent)
+        {
+            CalculateMilestoneCompletionTime();
+        }
+    }
+
     protected virtual void OnApplicationPaused(bool paused)
     {
         if (paused)
@@ -130,7 +141,14 @@ public class EventContentService(
 
     public virtual void UpdateProgression(float progression) { }
 
-    public virtual void OnTimerEnded(long count) => CalculateMilestoneCompletionTime();
+    /// <summary>While the time away is played, income may arrive after this, so what was foretold stands.</summary>
+    public virtual void OnTimerEnded(long count)
+    {
+        if (_timerService.timestamp == _timerService.presentTimestamp)
+        {
+            CalculateMilestoneCompletionTime();
+        }
+    }
 
     protected virtual void CalculateMilestoneCompletionTime()
     {
