@@ -49,6 +49,12 @@ public sealed class FirebaseSettingsDataStorage(
             return false;
         }
         if (Parse(text) is not { } values) return false;
+        // An error page can be a list of texts too
+        if (values.Count < m_values.Count && !values.Keys.Any(m_values.ContainsKey))
+        {
+            Log.Error("The remote settings hold none of the earlier ones");
+            return false;
+        }
         if (!values.ToHashSet().SetEquals(m_values)) Keep(text);
         m_values = values;
         return true;

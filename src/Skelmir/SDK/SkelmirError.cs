@@ -12,7 +12,7 @@ public sealed class SkelmirError
 
     public string? Message { get; set; }
 
-    /// <summary>No reply came, so that a later try may succeed.</summary>
+    /// <summary>No reply of the backend came, so that a later try may succeed.</summary>
     [JsonIgnore]
     public bool IsUnanswered { get; init; }
 

@@ -159,11 +159,13 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_place_that_is_refused_for_good_costs_only_its_own_prizes_but_a_missing_answer_is_waited_for(bool isRefused)
+    [InlineData(true, null)]
+    [InlineData(false, null)]
+    [InlineData(false, "<html>Please log in.</html>")]
+    [InlineData(false, """{"message":"Bad gateway"}""")]
+    public void A_place_that_is_refused_for_good_costs_only_its_own_prizes_but_a_missing_answer_is_waited_for(bool isRefused, string? page)
     {
-        _house.ExpectError("Error getting leaderboards", "OnUpdatePlayerError", "Web Request Failed");
+        _house.ExpectError("Error getting leaderboards", "OnUpdatePlayerError", "Web Request Failed", "Could not deserialize");
         PlayToTheEnd();
         Collect();
         Assert.Equal((0, 0, 0), Gained);
@@ -174,7 +176,8 @@ public sealed class CollectingTests : IDisposable
 
         void Collect()
         {
-            _house.Server.Faults.Plan(READ, [.. Enumerable.Repeat(isRefused ? new Fault { Refusal = "No." } : new Fault { Drop = true }, 50)]);
+            var fault = isRefused ? new Fault { Refusal = "No." } : new Fault { Drop = page is null, Text = page };
+            _house.Server.Faults.Plan(READ, [.. Enumerable.Repeat(fault, 50)]);
             _house.OpenBalloon();
             _house.RunUntil(() => !_house.Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.LoadingLeaderboards);
             _house.Press(COLLECT);
@@ -297,6 +300,7 @@ public sealed class CollectingTests : IDisposable
     [InlineData(null, true)]
     [InlineData("<html>Please log in.</html>", true)]
     [InlineData("", true)]
+    [InlineData("""{"message":"Forbidden"}""", true)]
     [InlineData(null, false)]
     public void A_start_without_the_remote_settings_costs_the_winner_nothing(string? answer, bool hasEarlierOnes)
     {

@@ -77,9 +77,10 @@ public sealed class SkelmirHttp(ISkelmirHost host, IWebRequestFactory webRequest
         // The status code says nothing here: a good envelope is a good reply
         var text = request.DownloadDataAsText;
         Action? callback;
+        JObject? envelope = null;
         try
         {
-            var envelope = SkelmirJson.ReadObject(text);
+            envelope = SkelmirJson.ReadObject(text);
             callback = IsSuccess(envelope)
                 ? WrapResponseCallback(envelope, onSuccess)
                 : WrapResponseCallback(envelope, onFailure);
@@ -88,7 +89,9 @@ public sealed class SkelmirHttp(ISkelmirHost host, IWebRequestFactory webRequest
         {
             // The reply may hold a player's letters and saves, so the log names only the operation
             host.LogError($"Could not deserialize web request response!\n{operation}, {text.Length} characters");
-            callback = () => onFailure?.Invoke(new SkelmirError { Message = text });
+            // Without "success" somebody else has answered, such as the login page of a hotel's network
+            var isUnanswered = envelope?["success"] is null;
+            callback = () => onFailure?.Invoke(new SkelmirError { Message = text, IsUnanswered = isUnanswered });
         }
         callback?.Invoke();
     }
