@@ -15,6 +15,8 @@ internal sealed class ScreensBench(BenchGame game)
 {
     private const float SECONDS_A_PAGE = 1.5f;
     private const int SLOWEST_PAGES = 3, SCROLL_FRAMES = 120;
+    /// <summary>Milliseconds of work that nobody feels in a single frame.</summary>
+    private const double LIMIT = 33;
 
     public static void Run(bool isShort, int width, int height)
     {
@@ -46,6 +48,9 @@ internal sealed class ScreensBench(BenchGame game)
         openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));
         if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
         foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
+        string[] late = [.. openings.Where(static o => o.Frame.Worked > LIMIT).Select(static o => o.Page)];
+        Console.WriteLine($"Over the limit of {LIMIT} ms: {(scroll.Worked > LIMIT ? "the scroll, " : "")}{late.Length} pages "
+            + string.Join(", ", late));
         using var process = Process.GetCurrentProcess();
         Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the town of 12, {process.WorkingSet64 / 1_000_000} "
             + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");

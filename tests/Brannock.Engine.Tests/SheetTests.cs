@@ -22,7 +22,7 @@ public sealed class SheetTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             Frame(Sprites(1, side));
-            Assert.InRange(_textures.Alive.Count, 1, 2);
+            Assert.InRange(_textures.Created, 1, 2);
         }
     }
 
@@ -66,20 +66,39 @@ public sealed class SheetTests : IDisposable
             _painter.ForgetWorld();
         }
 
-        Assert.Equal(1, _textures.Created);
+        Assert.Equal(2, _textures.Created);
+    }
+
+    [Fact]
+    public void What_is_out_of_sight_is_copied_little_by_little_and_needs_nothing_more_when_it_comes()
+    {
+        _textures.TakePixels = true;
+        var all = new Sprites();
+        Sprite[] town = [.. all.Names.Where(static n => n.StartsWith("town/", StringComparison.Ordinal)).Select(n => all.Find(n)!)];
+        var shares = Enumerable.Range(0, 60).Select(_ => PixelsOf(town, 5000)).ToArray();
+
+        Assert.InRange(shares.Max(), 1, shares.Sum() / 4);
+        Assert.Equal(0, PixelsOf(town, 0));
     }
 
     private static Sprite[] Sprites(int count, int side) =>
         [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", ReadFile = () => [], Width = side, Height = side })];
 
-    private void Frame(Sprite[] sprites, Camera? camera = null)
+    private long PixelsOf(Sprite[] sprites, float x)
+    {
+        var before = _textures.Written;
+        Frame(sprites, _stage.Host.Cameras.World, x);
+        return _textures.Written - before;
+    }
+
+    private void Frame(Sprite[] sprites, Camera? camera = null, float x = 0)
     {
         _painter.Clear(_stage.Host.Cameras.Screen);
         do
         {
             _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
             foreach (var sprite in sprites)
-                _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.Identity, Color.White, Look.Normal);
+                _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.CreateTranslation(x, 0), Color.White, Look.Normal);
         }
         while (_painter.StartOver());
         for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
@@ -89,7 +108,8 @@ public sealed class SheetTests : IDisposable
     {
         public HashSet<int> Alive { get; } = [];
         public int Created { get; private set; }
-        public bool TakePixels => false;
+        public long Written { get; private set; }
+        public bool TakePixels { get; set; }
 
         public int Create(int width, int height)
         {
@@ -99,6 +119,6 @@ public sealed class SheetTests : IDisposable
 
         public void Remove(int sheet) => Assert.True(Alive.Remove(sheet));
 
-        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) { }
+        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start) => Written += width * height;
     }
 }

@@ -7,7 +7,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 public sealed class Sprite
 {
     public required string Name { get; init; }
-    /// <summary>Called when the sprite is first shown, and again when its copy has been given up.</summary>
+    /// <summary>Called on any thread, before the sprite is first shown, and again when its copy has been given up.</summary>
     public required Func<byte[]> ReadFile { get; init; }
     public int Width { get; init; }
     public int Height { get; init; }

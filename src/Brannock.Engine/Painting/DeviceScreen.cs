@@ -42,8 +42,8 @@ internal sealed class DeviceScreen : ITextures, IDisposable
         if (_sheets.Remove(sheet, out var texture)) texture.Dispose();
     }
 
-    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) =>
-        _sheets[sheet].SetData(level, new Microsoft.Xna.Framework.Rectangle(x, y, width, height), pixels, 0, width * height);
+    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start) =>
+        _sheets[sheet].SetData(level, new Microsoft.Xna.Framework.Rectangle(x, y, width, height), pixels, start, width * height);
 
     public void Show(Painter painter, Color background)
     {

@@ -12,7 +12,8 @@ public interface ITextures
     void Remove(int sheet);
 
     /// <summary>Level 0 is full size, each next one half of it.</summary>
-    void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels);
+    /// <param name="start">Where in the array the pixels begin.</param>
+    void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start);
 }
 
 /// <summary>For painters that only count.</summary>
@@ -26,5 +27,5 @@ public sealed class NoTextures : ITextures
 
     public void Remove(int sheet) { }
 
-    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels) { }
+    public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start) { }
 }

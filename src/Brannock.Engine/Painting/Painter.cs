@@ -6,10 +6,10 @@ namespace Brannock.Engine;
 /// Turns what a frame shows into a few batches of textured quads, in pixels of the window with y down. It needs no
 /// graphics device, so a test counts the same draw calls as the window makes.
 /// </summary>
-public sealed class Painter(ITextures textures) : IPainter
+public sealed class Painter : IPainter
 {
     // Apart, since the one lies wholly in front of the other
-    private readonly Sheets _world = new(textures, 4096), _interface = new(textures, 2048);
+    private readonly Sheets _world, _interface;
     private readonly List<Clip> _clips = [new()];
     private int _clip;
     private Camera? _camera;
@@ -19,6 +19,12 @@ public sealed class Painter(ITextures textures) : IPainter
     private Vector2 _screen;
     private float _opacity = 1;
     private bool _isWorldOver;
+
+    public Painter(ITextures textures)
+    {
+        var copier = new Copier(textures);
+        (_world, _interface) = (new(textures, copier, 4096), new(textures, copier, 2048));
+    }
 
     public Batches Batches { get; } = new();
     public OffscreenPasses Passes { get; } = new();
@@ -36,7 +42,12 @@ public sealed class Painter(ITextures textures) : IPainter
 
     public bool StartOver()
     {
-        if (!_world.IsFull && !_interface.IsFull) return false;
+        if (!_world.IsFull && !_interface.IsFull)
+        {
+            _world.Fill();
+            _interface.Fill();
+            return false;
+        }
         if (_world.IsFull) _world.StartAfresh();
         if (_interface.IsFull) _interface.StartAfresh();
         Rewind();
@@ -61,7 +72,11 @@ public sealed class Painter(ITextures textures) : IPainter
     {
         var view = matrix * _view;
         var box = place.Transform(view);
-        if (!box.Overlaps(_clips[_clip].Box)) return;
+        if (!box.Overlaps(_clips[_clip].Box))
+        {
+            _sheets.Foresee(sprite, look);
+            return;
+        }
         var slot = _sheets.Sprite(sprite, look);
         Add(slot, source with { X = source.X + slot.X, Y = source.Y + slot.Y }, place, view, box, Tint(color));
     }

@@ -7,13 +7,17 @@ internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Hei
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen then needs very few
 /// draw calls. A sheet weighs up to 90 MB, so when the few that are kept are full, they are filled anew.
 /// </summary>
-internal sealed class Sheets(ITextures textures, int firstHeight)
+internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
 {
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
     /// <summary>The world's two hold all of the largest town, so that scrolling through it doesn't fill them anew.</summary>
     private const int KeptSheets = 2, FurtherHeight = 1536;
+    /// <summary>Backdrops are as high as this or lower. Two fill a wide window.</summary>
+    private const int PictureHeight = 1920, KeptPictures = 2;
+    /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
+    private const int PixelsAhead = 250_000;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
@@ -22,8 +26,10 @@ internal sealed class Sheets(ITextures textures, int firstHeight)
     private readonly List<(int Sheet, Skyline Room, Vector2 Unit)> _rooms = [];
     private (Skyline Room, Slot Corner)? _letters;
     private Slot? _white;
-    private uint[] _scratch = [];
+    /// <summary>Places that this frame has given away, still without their pixels.</summary>
+    private readonly List<Blank> _blanks = [];
     private long _frame, _freshIn;
+    private int _pixelsToSpare;
 
     /// <summary>Changes when all places were given up.</summary>
     public int Version { get; private set; }
@@ -34,13 +40,14 @@ internal sealed class Sheets(ITextures textures, int firstHeight)
     /// <summary>Something has found no room: the places of this frame are void, and it must start afresh.</summary>
     public bool IsFull { get; private set; }
 
-    private bool TakesPixels => textures.TakePixels && !IsFull;
-
     /// <summary>Between two frames.</summary>
     public void Tidy()
     {
-        if (_pictures.Count > 1) RemoveOldestPicture();
+        // While the loading screen still covers everything: the device takes long to make one
+        if (_rooms.Count is > 0 and < KeptSheets) AddSheet();
+        if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
+        _pixelsToSpare = textures.TakePixels ? PixelsAhead : 0;
     }
 
     /// <summary>Gives up all places. What the same frame still shows gets as many sheets as it needs.</summary>
@@ -51,20 +58,33 @@ internal sealed class Sheets(ITextures textures, int firstHeight)
         foreach (var (_, room, _) in _rooms) room.Clear();
         _sprites.Clear();
         _glyphs.Clear();
-        (_letters, _white, _freshIn, IsFull) = (null, null, _frame, false);
+        _blanks.Clear();
+        (_letters, _white, _freshIn, _pixelsToSpare, IsFull) = (null, null, _frame, 0, false);
         Version++;
     }
 
     public Slot Sprite(Sprite sprite, Look look)
     {
         var key = (sprite, look);
-        var isLarge = sprite.Width > LargePicture || sprite.Height > LargePicture;
+        var isLarge = IsLarge(sprite);
         var copies = isLarge ? _pictures : _sprites;
         if (!copies.TryGetValue(key, out var copied))
-            copies.Add(key, copied = new Copied(isLarge ? AddPicture(sprite, look) : AddSprite(sprite, look)));
+            copies.Add(key, copied = new Copied(isLarge ? AddPicture(sprite, look) : Need(TryAdd(sprite, look))));
         copied.ShownAt = _frame;
         return copied.Slot;
     }
+
+    /// <summary>Copies a sprite that is out of sight, so that no single frame has to copy all that a scroll brings.</summary>
+    public void Foresee(Sprite sprite, Look look)
+    {
+        if (_pixelsToSpare <= 0 || IsLarge(sprite) || _sprites.ContainsKey((sprite, look))) return;
+        _pixelsToSpare -= sprite.Width * sprite.Height;
+        if (TryAdd(sprite, look) is { } slot) _sprites.Add((sprite, look), new(slot));
+        else _pixelsToSpare = 0;
+    }
+
+    /// <summary>At the end of a frame: all that has found a place in it gets its pixels.</summary>
+    public void Fill() => copier.Fill(_blanks);
 
     public (Slot Slot, int Left, int Top) Glyph(in GlyphKey key)
     {
@@ -72,110 +92,112 @@ internal sealed class Sheets(ITextures textures, int firstHeight)
         var (left, top, width, height) = Glyphs.Measure(key);
         if (width <= 0 || height <= 0) return _glyphs[key] = default;
         var slot = PlaceLetter(width, height);
-        if (TakesPixels)
-        {
-            var cover = Glyphs.Draw(key, width, height);
-            var (w, h) = (RoundLetter(width), RoundLetter(height));
-            var pixels = Scratch(w * h);
-            for (var y = 0; y < height; y++)
-                for (var x = 0; x < width; x++) pixels[y * w + x] = cover[y * width + x] * 0x01010101u;
-            Write(slot.Sheet, slot.X, slot.Y, w, h, pixels, 2);
-        }
+        Await(slot with { Width = RoundLetter(width), Height = RoundLetter(height) }, levels: 2, PainterOf(key, width, height));
         return _glyphs[key] = (slot, left, top);
     }
+
+    private static Paint PainterOf(GlyphKey key, int width, int height) => (pixels, stride) =>
+    {
+        var cover = Glyphs.Draw(key, width, height);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++) pixels[y * stride + x] = cover[y * width + x] * 0x01010101u;
+    };
 
     private static int Round(int length) => (length + Grain - 1) & -Grain;
 
     private static int RoundLetter(int length) => (length + 2 + GlyphGrain - 1) & -GlyphGrain;
 
-    /// <summary>Unless it is still shown.</summary>
-    private void RemoveOldestPicture()
-    {
-        var (oldest, shownAt) = (default((Sprite Sprite, Look)), _frame);
-        foreach (var (key, copied) in _pictures)
-            if (copied.ShownAt < shownAt) (oldest, shownAt) = (key, copied.ShownAt);
-        if (_pictures.Remove(oldest, out var removed)) textures.Remove(removed.Slot.Sheet);
-    }
+    private static bool IsLarge(Sprite sprite) => sprite.Width > LargePicture || sprite.Height > LargePicture;
 
-    /// <summary>On a sheet of its own.</summary>
+    /// <summary>On a sheet of its own, which the next one of that size takes over.</summary>
     private Slot AddPicture(Sprite sprite, Look look)
     {
-        var (width, tall) = (sprite.Width, sprite.Height);
-        var slot = new Slot(textures.Create(width, tall), 0, 0, width, tall, Vector2.One / new Vector2(width, tall));
-        if (!textures.TakePixels) return slot;
-        var pixels = Scratch(width * tall);
-        SpritePixels.Read(sprite, look, pixels, width);
-        Write(slot.Sheet, 0, 0, width, tall, pixels, int.MaxValue);
-        return slot;
+        var (width, tall, height) = (sprite.Width, sprite.Height, Math.Max(sprite.Height, PictureHeight));
+        var unit = Vector2.One / new Vector2(width, height);
+        var sheet = FindIdle(slot => slot.Unit == unit) is { } idle ? Release(idle) : textures.Create(width, height);
+        var read = SpritePixels.Reader(sprite, look);
+        var place = new Slot(sheet, 0, 0, width, Math.Min(tall + Grain, height), unit);
+        Await(place, int.MaxValue, (pixels, stride) =>
+        {
+            read(pixels, stride);
+            // Whatever lies below it must not shine through at its edge
+            for (var y = tall; y < place.Height; y++) pixels.Slice((tall - 1) * stride, width).CopyTo(pixels[(y * stride)..]);
+        });
+        return place with { Height = tall };
     }
 
-    private Slot AddSprite(Sprite sprite, Look look) =>
-        Add(sprite.Width, sprite.Height, (pixels, stride) => SpritePixels.Read(sprite, look, pixels, stride));
+    /// <summary>The picture that has not been shown for longest, also not in the last frame.</summary>
+    private (Sprite, Look)? FindIdle(Func<Slot, bool> suits)
+    {
+        var (oldest, shownAt) = (default((Sprite, Look)?), _frame - 1);
+        foreach (var (key, copied) in _pictures)
+            if (copied.ShownAt < shownAt && suits(copied.Slot)) (oldest, shownAt) = (key, copied.ShownAt);
+        return oldest;
+    }
+
+    private int Release((Sprite, Look) picture)
+    {
+        _pictures.Remove(picture, out var released);
+        return released!.Slot.Sheet;
+    }
 
     private Slot AddWhite()
     {
         // Wide enough for its middle to stay white in the smallest copy
         const int side = 3 * Grain;
-        var slot = Add(side, side, static (pixels, stride) =>
+        var slot = Need(TryAdd(side, side, static (pixels, stride) =>
         {
             for (var y = 0; y < side; y++) pixels.Slice(y * stride, side).Fill(uint.MaxValue);
-        });
+        }));
         return slot with { X = slot.X + side / 2, Y = slot.Y + side / 2, Width = 1, Height = 1 };
     }
 
-    /// <param name="paint">Gets clear pixels from the upper left corner on, and the length of a row.</param>
-    private Slot Add(int width, int tall, Action<Span<uint>, int>? paint)
+    private Slot Need(Slot? slot)
     {
-        var (w, h) = (Round(width + 2 * Margin), Round(tall + 2 * Margin));
-        var place = Place(w, h);
-        if (TakesPixels)
-        {
-            var pixels = Scratch(w * h);
-            paint?.Invoke(pixels.AsSpan(Margin * w + Margin), w);
-            Write(place.Sheet, place.X, place.Y, w, h, pixels, Levels);
-        }
+        IsFull |= slot is null;
+        return slot ?? default;
+    }
+
+    private Slot? TryAdd(Sprite sprite, Look look) => TryAdd(sprite.Width, sprite.Height, SpritePixels.Reader(sprite, look));
+
+    /// <summary>Null when the kept sheets have no room.</summary>
+    private Slot? TryAdd(int width, int tall, Paint? paint)
+    {
+        if (Place(Round(width + 2 * Margin), Round(tall + 2 * Margin)) is not { } place) return null;
+        Await(place, Levels, (pixels, stride) => paint?.Invoke(pixels[(Margin * stride + Margin)..], stride));
         return place with { X = place.X + Margin, Y = place.Y + Margin, Width = width, Height = tall };
     }
 
-    private Slot Place(int width, int tall)
+    private Slot? Place(int width, int tall)
     {
         foreach (var (sheet, room, unit) in _rooms)
             if (room.Place(width, tall) is { } at) return new(sheet, at.X, at.Y, width, tall, unit);
-        IsFull = _rooms.Count >= KeptSheets && _freshIn != _frame;
-        if (IsFull) return default;
-        var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
-        _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
+        if (_rooms.Count >= KeptSheets && _freshIn != _frame) return null;
+        AddSheet();
         return Place(width, tall);
     }
 
-    /// <summary>At least so many clear pixels, until the next call.</summary>
-    private uint[] Scratch(int length)
+    private void AddSheet()
     {
-        if (_scratch.Length < length) _scratch = new uint[BitOperations.RoundUpToPowerOf2((uint)length)];
-        Array.Clear(_scratch, 0, length);
-        return _scratch;
+        var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
+        _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
+    }
+
+    private void Await(in Slot place, int levels, Paint paint)
+    {
+        if (textures.TakePixels) _blanks.Add(new(place, levels, paint));
     }
 
     /// <summary>Letters stand close together in a corner of a sheet.</summary>
     private Slot PlaceLetter(int width, int height)
     {
         var (w, h) = (RoundLetter(width), RoundLetter(height));
-        if (w > GlyphSide || h > GlyphSide) return Add(w, h, null) with { Width = width, Height = height };
+        if (w > GlyphSide || h > GlyphSide) return Need(TryAdd(w, h, null)) with { Width = width, Height = height };
         while (true)
         {
             if (_letters is var (room, letters) && room.Place(w, h) is { } at)
                 return letters with { X = letters.X + at.X, Y = letters.Y + at.Y, Width = width, Height = height };
-            _letters = (new Skyline(GlyphSide, GlyphSide, GlyphGrain), Add(GlyphSide, GlyphSide, null));
-        }
-    }
-
-    private void Write(int sheet, int x, int y, int width, int height, uint[] pixels, int levels)
-    {
-        for (var level = 0; ; level++, x /= 2, y /= 2)
-        {
-            textures.Write(sheet, level, x, y, width, height, pixels);
-            if (level == levels || (width == 1 && height == 1)) return;
-            SpritePixels.Halve(pixels, ref width, ref height);
+            _letters = (new Skyline(GlyphSide, GlyphSide, GlyphGrain), Need(TryAdd(GlyphSide, GlyphSide, null)));
         }
     }
 

@@ -5,7 +5,19 @@ internal static class SpritePixels
 {
     private const uint Opaque = 0xFF000000;
 
-    public static void Read(Sprite sprite, Look look, Span<uint> into, int stride)
+    public static Paint Reader(Sprite sprite, Look look) => (pixels, stride) =>
+    {
+        try
+        {
+            Read(sprite, look, pixels, stride);
+        }
+        catch (Exception e)
+        {
+            throw new InvalidDataException($"The sprite {sprite.Name} can't be read", e);
+        }
+    };
+
+    private static void Read(Sprite sprite, Look look, Span<uint> into, int stride)
     {
         PictureFile.Decode(sprite.ReadFile(), sprite.Width, sprite.Height, into, stride);
         for (var y = 0; y < sprite.Height; y++)
@@ -22,8 +34,8 @@ internal static class SpritePixels
     public static uint Premultiply(Color c) =>
         (uint)(c.R * c.A + 127) / 255 | (uint)(c.G * c.A + 127) / 255 << 8 | (uint)(c.B * c.A + 127) / 255 << 16 | (uint)c.A << 24;
 
-    /// <summary>Each pixel becomes the mean of four; the smaller picture takes the start of the same array.</summary>
-    public static void Halve(uint[] pixels, ref int width, ref int height)
+    /// <summary>Each pixel becomes the mean of four.</summary>
+    public static void Halve(ReadOnlySpan<uint> pixels, Span<uint> into, ref int width, ref int height)
     {
         var (w, h) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         for (var y = 0; y < h; y++)
@@ -32,7 +44,7 @@ internal static class SpritePixels
             for (var x = 0; x < w; x++)
             {
                 var (left, right) = (2 * x, Math.Min(2 * x + 1, width - 1));
-                pixels[y * w + x] = Mean(pixels[upper + left], pixels[upper + right], pixels[lower + left], pixels[lower + right]);
+                into[y * w + x] = Mean(pixels[upper + left], pixels[upper + right], pixels[lower + left], pixels[lower + right]);
             }
         }
         (width, height) = (w, h);
