@@ -9,6 +9,9 @@ public interface IBoost : IModifier
     void Deactivate();
 }
 
+/// <summary>A modifier that applies only while a timed boost runs.</summary>
+public interface IBoostBonus : IModifier;
+
 public interface IBoostData : IModifierDataCollection, IEntityData, ISavedDataProvider;
 
 public interface IBoostSavedData : ISavedData

@@ -141,6 +141,26 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void Prizes_beyond_the_end_of_a_boost_are_foretold_without_sunnier_spells()
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        var lanternsPerHour = _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
+        _house.Preferences.SetInt(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, 1);
+        _house.Get<INodeManager>().Nodes["page_sunnier_spells"].Upgrade();
+        _house.Get<ILoaderService>().LoadEntity<TimedBoost, IBoostData>("boost_sunny_spell")!.Activate();
+        _house.Run(EventContentService.SERIALIZATION_INTERVAL_MILLISECONDS / 1000);
+
+        var milestones = ((IEventContent)_house.Get<IContent>()).milestones;
+        var foretold = _house.Get<IEventContentService>().GetEventSettings(Sailor.REGATTA)!.GetMilestoneCompletionInfo(milestones[^1].instanceId)!;
+        var hours = (foretold.completionTime - TimerUtil.ToTimestamp(_house.Get<ServerTime>().CurrentServerTime)) / 3_600_000.0;
+        var missing = milestones.Sum(static milestone => milestone.targetProgression - milestone.milestoneSavedData.progress);
+
+        // Two hours earn 2.5 times as much
+        Assert.Equal(1, (hours + (2 * 1.5)) * lanternsPerHour / missing, 0.01);
+    }
+
+    [Fact]
     public void The_bar_fills_and_milestones_that_were_not_seen_are_replayed_after_a_restart()
     {
         _house.Start().Sail();

@@ -2,9 +2,9 @@ using Tivra;
 
 namespace Brannock.Progression;
 
-/// <summary>A modifier that applies only while a timed boost runs, whichever it is.</summary>
+/// <summary>Counts beside any timed boost, whichever it is.</summary>
 public sealed class VideoAdMultiplierNode(VideoAdMultiplierNodeData data, IDependencyContainer container)
-    : Node<VideoAdMultiplierNodeData>(data, container)
+    : Node<VideoAdMultiplierNodeData>(data, container), IBoostBonus
 {
     private readonly IEntityCache m_entityCache = container.Resolve<IEntityCache>();
 

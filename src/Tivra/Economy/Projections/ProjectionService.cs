@@ -37,6 +37,7 @@ public class ProjectionService(
             projections.Add(new PayoutProjection(boost.timedBoostSavedData.timeCompleted, GetPayoutRate(automated, [.. excluded])));
             excluded.Add(boost);
         }
+        excluded.AddRange(_entityCache.GetEntities<IBoostBonus>());
         projections.Add(new PayoutProjection(long.MaxValue, GetPayoutRate(automated, [.. excluded])));
         return [.. projections];
     }
