@@ -266,11 +266,12 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal("01000000" + "07000000" + "0141" + "00" + "3C000000" + "0178" + "00803ED5DEB19D01",
             Convert.ToHexString(File.ReadAllBytes(file)));
 
-        // A kill finds the old file or the new one, and so does whoever has it open
-        using (var before = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete))
+        // A kill finds the old file or the new one, and so does whoever has it open; Windows replaces no open file
+        using (var before = OperatingSystem.IsWindows() ? null : File.OpenRead(file))
         {
             log.Serialize([record, record with { Title = new('a', 200) }, record]);
-            Assert.Equal((1, 3), (before.ReadByte(), File.ReadAllBytes(file)[0]));
+            if (before is not null) Assert.Equal(1, before.ReadByte());
+            Assert.Equal(3, File.ReadAllBytes(file)[0]);
         }
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]);
         Assert.Equal([record, record with { Title = new('a', 200) }], Logged);

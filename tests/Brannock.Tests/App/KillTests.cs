@@ -84,9 +84,10 @@ public sealed class KillTests : IDisposable
 
     private Process Start(string player, params string[] arguments)
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Player.dll");
-        string[] line = [program, Path.Combine(_folder, player), .. arguments];
-        return Process.Start(new ProcessStartInfo("dotnet", line) { RedirectStandardOutput = true })!;
+        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Brannock.Player.exe" : "Brannock.Player");
+        string[] line = [Path.Combine(_folder, player), .. arguments];
+        // Started where its runtimeconfig.json lies, a published one takes itself for the dotnet command
+        return Process.Start(new ProcessStartInfo(program, line) { RedirectStandardOutput = true, WorkingDirectory = _folder })!;
     }
 
     /// <summary>The rest of the next line that begins with this word.</summary>
