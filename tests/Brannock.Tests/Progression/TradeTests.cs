@@ -65,17 +65,23 @@ public sealed class TradeTests : IDisposable
         Assert.Equal([cards, buttons, pearls], Wealth);
     }
 
-    [Fact]
-    public void An_empty_stall_says_what_a_swap_needs_and_draws_no_offer()
+    [Theory]
+    [InlineData(false, "Bring four spare postcards of one business,\nand the cat wakes up.")]
+    [InlineData(true, "The cat is having a nap.\nThe next swap comes afterwards.")]
+    public void An_empty_stall_says_what_it_waits_for_and_draws_no_offer(bool isBetweenOffers, string answer)
     {
-        OpenOffer();
-        Tap("CancelButton");
+        if (isBetweenOffers)
+        {
+            OpenOffer();
+            Tap("CancelButton");
+        }
+        else _house.Start();
         Assert.False(_house.Shows("TradePointer"));
 
         _house.Host.Find("EmptyStall").Need<Button>().Click();
         _house.Run(0.1f);
 
-        Assert.Equal("Bring four spare postcards of one business,\nand the cat wakes up.", _house.TextOf("FloatingText/DescriptionText"));
+        Assert.Equal(answer, _house.TextOf("FloatingText/DescriptionText"));
         Assert.Null(Stall.CurrentActiveTrade);
     }
 

@@ -5,11 +5,12 @@ using Brannock.Ui;
 namespace Brannock.Progression;
 
 /// <summary>
-/// The empty stall. Its plate says how long until the next offer, or that there is none yet; a tap, what a swap needs.
+/// The empty stall. Its plate says how long until the next offer, or that there is none yet; a tap, what it waits for.
 /// </summary>
 public sealed class TradeCountdown : Component
 {
-    private const string NOTHING_TO_SWAP_KEY = "screen.trade.nothing_to_swap", SWAP_NEEDS_KEY = "floating_text.swap_needs";
+    private const string NOTHING_TO_SWAP_KEY = "screen.trade.nothing_to_swap";
+    private const string SWAP_NEEDS_KEY = "floating_text.swap_needs", SWAP_LATER_KEY = "floating_text.swap_later";
 
     private Node m_emptyStall = null!;
     private Label m_timeText = null!;
@@ -23,7 +24,7 @@ public sealed class TradeCountdown : Component
     protected override void Awake()
     {
         foreach (var button in m_emptyStall.GetAllInChildren<Button>(withInactive: true))
-            button.AddListener(() => m_floatingText.Create(new FloatingData(m_i18N.Get(SWAP_NEEDS_KEY))));
+            button.AddListener(SayWhy);
     }
 
     protected override void Update()
@@ -35,4 +36,7 @@ public sealed class TradeCountdown : Component
         m_timeText.Text =
             seconds > 0 ? ((double)m_offers.MillisecondsToNextTrade).ToDisplayableDateTime() : m_i18N.Get(NOTHING_TO_SWAP_KEY);
     }
+
+    private void SayWhy() =>
+        m_floatingText.Create(new FloatingData(m_i18N.Get(m_offers.MillisecondsToNextTrade > 0 ? SWAP_LATER_KEY : SWAP_NEEDS_KEY)));
 }

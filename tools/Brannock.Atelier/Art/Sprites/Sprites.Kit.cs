@@ -187,7 +187,7 @@ internal static partial class Sprites
         yield return Icon(H + "bottom_hud_message", 110, "mail");
         yield return Icon(H + "bottom_hud_message_gift", 110, "gift");
         foreach (var (name, icon, c) in new[] { ("waiting", "clock_blue", Light(Sky, 0.6f)), ("running", "boat", Light(Sky, 0.1f)),
-            ("over", "gift", Sun), ("back", "town", Light(Green, 0.3f)) })
+            ("over", "crown", Light(Berry, 0.5f)), ("back", "town", Light(Green, 0.3f)) })
             yield return Centred($"{H}event_balloon_{name}", 64, p =>
             {
                 p.Soft(2, 7, 60, 60, Fade(Ink, 0.35f), 6);
