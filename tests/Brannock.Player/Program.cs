@@ -7,20 +7,27 @@ using Brannock.Player;
 using Tivra;
 
 // Plays the whole game without a window and in real time, for the test that kills it. Ten times a second a Button wanders
-// from one purse into the other: both purses together always hold the same. With "ascend" it ends a chapter instead.
+// from one purse into the other: both purses together always hold the same. With "ascend" it ends a chapter instead, with
+// "spend" it goes shopping and claims goals, with "sail" it travels to the regatta and back and collects its prizes.
 const string FROM = "hard_currency", TO = "soft_currency";
 const double TOTAL = 1_000_000;
 
-var ascends = args is [_, "ascend"];
-var game = new GameProgram(new() { DataFolder = args[0], IsHeadless = true, IsQuiet = ascends });
+var mode = args.ElementAtOrDefault(1);
+var errands = mode is "spend" or "sail";
+var game = new GameProgram(new() { DataFolder = args[0], IsHeadless = true, IsQuiet = mode is not null, Stage = errands ? "stage_004" : null });
 game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
 using var host = new HeadlessHost(game.Loop);
 game.Start();
-var next = 0.0;
+var (next, errand) = (0.0, errands ? new Errands(game, mode!) : null);
 foreach (var now in host.PlayInRealTime())
 {
     if (game.Loop.Scenes.CurrentName != SceneNames.GAME) continue;
-    if (ascends)
+    if (errand is not null)
+    {
+        errand.Advance(now);
+        continue;
+    }
+    if (mode == "ascend")
     {
         if (next == 0) new Ascender(game.Loop.Services).Begin();
         next = now;

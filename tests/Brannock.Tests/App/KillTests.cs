@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 
@@ -78,6 +79,47 @@ public sealed class KillTests : IDisposable
         TestContext.Current.SendDiagnosticMessage($"Kills: {inOld} in the old chapter, {inNew} in the new one, {halfWritten} half written");
     }
 
+    /// <summary>What a step takes, what it gives and the mark that it is done reach the disk together.</summary>
+    [Theory]
+    [InlineData("spend", 600), InlineData("sail", 2000)]
+    public async Task Killed_among_purchases_prizes_and_trips_the_player_has_each_step_whole_or_not_at_all(string errands, int longestWait)
+    {
+        var outcomes = new ConcurrentDictionary<string, int>();
+        await Parallel.ForEachAsync(Enumerable.Range(0, 2), s_twoAtATime, async (player, cancel) =>
+        {
+            var (random, told) = (new Random(player), new Dictionary<string, Told>());
+            for (var kill = 0; kill <= Math.Max(1, Kills(4) / 2); kill++)
+            {
+                using var game = Start($"{player}", errands);
+                var seen = new HashSet<string>();
+                try
+                {
+                    for (var left = random.Next(1, 15); left > 0; left--) Hear(await Read(game, "", cancel));
+                    await Task.Delay(random.Next(longestWait), cancel);
+                }
+                finally
+                {
+                    game.Kill();
+                    await game.WaitForExitAsync(CancellationToken.None);
+                }
+                while (await game.StandardOutput.ReadLineAsync(cancel) is { } line) Hear(line);
+                foreach (var place in told.Values) place.End();
+
+                void Hear(string line)
+                {
+                    var place = line.Split(' ')[0];
+                    var isFirst = seen.Add(place);
+                    if (!told.TryGetValue(place, out var known)) told[place] = known = new();
+                    else if (isFirst) outcomes.AddOrUpdate($"{place}, {known.Find(line)}", 1, static (_, count) => count + 1);
+                    known.Add(line);
+                    // The next regatta begins with other lanterns
+                    if (line.StartsWith("home 0 joined", StringComparison.Ordinal)) told.Remove("away");
+                }
+            }
+        });
+        TestContext.Current.SendDiagnosticMessage($"Found after kills: {string.Join("; ", outcomes)}");
+    }
+
     /// <summary>How many a test makes; BRANNOCK_KILLS asks for more.</summary>
     private static int Kills(int usual) =>
         int.TryParse(Environment.GetEnvironmentVariable("BRANNOCK_KILLS"), CultureInfo.InvariantCulture, out var kills) ? kills : usual;
@@ -96,5 +138,29 @@ public sealed class KillTests : IDisposable
         while (await game.StandardOutput.ReadLineAsync(cancel).AsTask().WaitAsync(TimeSpan.FromMinutes(2), cancel) is { } line)
             if (line.StartsWith(step, StringComparison.Ordinal)) return line[step.Length..];
         throw new InvalidOperationException($"The game ended before \"{step}\"");
+    }
+
+    /// <summary>What the player had in one place, step by step.</summary>
+    private sealed class Told
+    {
+        /// <summary>Half a second between two saves, and the rest for a busy machine.</summary>
+        private static readonly TimeSpan s_mostLost = TimeSpan.FromSeconds(2);
+
+        private readonly List<(string Line, long Time)> _steps = [];
+        private long _end;
+
+        public void Add(string line) => _steps.Add((line, Stopwatch.GetTimestamp()));
+
+        public void End() => _end = Stopwatch.GetTimestamp();
+
+        /// <summary>Fails unless the next start has found the last step, or one that was the last a moment before the end.</summary>
+        public string Find(string line)
+        {
+            var step = _steps.FindLastIndex(told => told.Line == line);
+            Assert.True(step >= 0, $"{line}\nis none of\n{string.Join('\n', _steps.TakeLast(5).Select(static told => told.Line))}");
+            if (step == _steps.Count - 1) return "the last step";
+            Assert.True(Stopwatch.GetElapsedTime(_steps[step + 1].Time, _end) < s_mostLost, $"{line}\nis older than\n{string.Join('\n', _steps.TakeLast(5).Select(static told => told.Line))}");
+            return "one before it";
+        }
     }
 }

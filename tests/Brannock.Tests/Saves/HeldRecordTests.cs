@@ -77,18 +77,41 @@ public sealed partial class HeldRecordTests : IDisposable
         }
         Assert.Equal(("stage_004", pearls + 35), (_house.Get<IContent>().currentStageId, _house.Amount(TivraExtensions.HARD_CURRENCY_ID)));
 
-        void EndChapter()
-        {
-            var content = _house.Get<IContent>();
-            while (!content.currentStage!.CanAscend()) content.currentStage.stageSavedData.ClaimGoal(0);
-            content.BeginAscension();
-            content.AdvanceStage();
-        }
-
         void GoToNextChapter()
         {
             _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.TIVRA_INIT);
             _house.Arrive();
+        }
+    }
+
+    /// <summary>What another program holds can't be replaced either on Windows.</summary>
+    [Theory]
+    [InlineData("main_game"), InlineData(TivraExtensions.HARD_CURRENCY_ID), InlineData(SaveFolder.JOURNAL)]
+    public void A_chapter_that_ends_while_a_record_cannot_be_written_is_whole_after_a_kill_and_after_the_wait(string savedId)
+    {
+        _house.ExpectError("could not be saved");
+        var pearls = _house.Amount(TivraExtensions.HARD_CURRENCY_ID);
+        foreach (var isKilled in (bool[])[true, false])
+        {
+            var before = _house.Get<IContent>().currentStageId!;
+            _house.WaitForDisk();
+            var obstacle = Directory.CreateDirectory(Path.Combine(_house.SaveFolder, $"{savedId}.json.new"));
+            EndChapter();
+            _house.Earn(TivraExtensions.HARD_CURRENCY_ID, 7);
+            _house.RunUntil(() => _house.Get<ISerializer>() is JsonSerializer { failure: not null });
+            if (!isKilled)
+            {
+                obstacle.Delete();
+                _house.Run(1);
+            }
+            _house.Kill();
+            if (isKilled && obstacle.Exists) obstacle.Delete();
+
+            _house.Stage = null;
+            _house.Start();
+            var isOld = isKilled && savedId == SaveFolder.JOURNAL;
+            pearls += isOld ? 0 : 7;
+            Assert.Equal((isOld, pearls), (_house.Get<IContent>().currentStageId == before, _house.Amount(TivraExtensions.HARD_CURRENCY_ID)));
         }
     }
 
@@ -99,6 +122,14 @@ public sealed partial class HeldRecordTests : IDisposable
         house.Earn(TivraExtensions.HARD_CURRENCY_ID, 338);
         house.Run(1);
         return house;
+    }
+
+    private void EndChapter()
+    {
+        var content = _house.Get<IContent>();
+        while (!content.currentStage!.CanAscend()) content.currentStage.stageSavedData.ClaimGoal(0);
+        content.BeginAscension();
+        content.AdvanceStage();
     }
 
     private void Retry()
