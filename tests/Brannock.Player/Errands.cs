@@ -68,7 +68,8 @@ internal sealed class Errands(GameProgram game, string kind)
         {
             if (Balloon is null)
             {
-                yield return () => !Get<CalendarPoller>().IsChecking;
+                // Only then the last one is cleaned up
+                yield return () => !Get<CalendarPoller>().IsChecking && !Get<IPreferences>().Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY);
                 Get<ICorvanePlayerEventsService>().StartStarterEvent(REGATTA, 8);
                 Get<CalendarPoller>().Poll();
                 yield return () => Balloon is not null;

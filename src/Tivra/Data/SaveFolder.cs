@@ -277,11 +277,15 @@ public sealed class SaveFolder(string path, params string[] neverRead)
         bool isDamaged;
         lock (_gate)
         {
-            isDamaged = _damaged.Remove(savedId);
+            isDamaged = _damaged.Contains(savedId);
         }
         if (isDamaged)
         {
             SetAside(savedId);
+            lock (_gate)
+            {
+                _damaged.Remove(savedId);
+            }
         }
         if (text is null)
         {

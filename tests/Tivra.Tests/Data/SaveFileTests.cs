@@ -51,6 +51,10 @@ public sealed class SaveFileTests : IDisposable
 
         record.isNew = false;
         serializer.SerializeDirty();
+        // At first it can't be moved
+        var obstacle = Directory.CreateDirectory(PathOf("user") + ".unreadable");
+        Assert.Throws<IOException>(serializer.FinishWriting);
+        obstacle.Delete();
         serializer.FinishWriting();
 
         Assert.False(Load().isNew);
