@@ -50,7 +50,7 @@ public sealed class GachaCard : Component
     public void Setup(ICurrency currency, double amount)
     {
         (Currency, m_amount, Node.Name) = (currency, amount, $"Found_{currency.staticDataId}");
-        var count = amount.ToDisplayableString();
+        var count = amount.ToDisplayableStringFloor();
         m_face.SetData(new(currency, shouldShowInfo: Card is not null, Card is null ? $"+{count}" : "", CardViewColor.FORCE_COLOR));
         m_stampText.Text = $"x{count}";
         m_copies.Node.SetActive(Needed > 0);

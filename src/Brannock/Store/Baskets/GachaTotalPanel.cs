@@ -69,7 +69,7 @@ public sealed class GachaTotalPanel : Component
     {
         m_dessertTitle.Text = m_i18N.Get(m_video.CanSkip ? "button.skip_ad" : "screen.gacha.dessert");
         m_dessertIcon.Sprite = m_assetService.GetCurrencySprite(dessert.currencyId);
-        m_dessertAmountText.Text = $"+{dessert.currencyAmount.ToDisplayableString()}";
+        m_dessertAmountText.Text = $"+{dessert.currencyAmount.ToDisplayableStringFloor()}";
     }
 
     private void Reroll()
