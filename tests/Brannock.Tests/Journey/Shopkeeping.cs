@@ -16,15 +16,18 @@ internal sealed class Shopkeeping(Player player)
 
     public void WalkRound()
     {
-        foreach (var business in Businesses.Reverse().Where(static b => b.generatorStateType == GeneratorStateType.WaitToCollect))
+        foreach (var business in Businesses.Reverse().Where(b => IsHere(b) && b.generatorStateType == GeneratorStateType.WaitToCollect))
             player.Do("collect", PanelOf(business).CollectButton.Node);
-        foreach (var business in Businesses) OpenAndAutomate(business);
-        foreach (var business in Businesses.Where(static b => b.IsBought())) AddRegulars(business);
+        foreach (var business in Businesses.Where(IsHere)) OpenAndAutomate(business);
+        foreach (var business in Businesses.Where(b => IsHere(b) && b.IsBought())) AddRegulars(business);
         ClaimGoals();
     }
 
     public string Describe() =>
         string.Join(' ', player.Stage.activeGoals.OfType<IGoal>().Select(static g => $"{g.staticDataId} {g.normalizedProgress:0%}"));
+
+    /// <summary>A lesson may lead to the regatta in the middle of a round.</summary>
+    private bool IsHere(IGeneratorEntity business) => player.Stage.generatorEntities.Contains(business);
 
     private void ClaimGoals()
     {
@@ -38,13 +41,13 @@ internal sealed class Shopkeeping(Player player)
         var panel = PanelOf(business);
         if (!business.IsBought() && business.CanBuy()) player.Do($"open {business.staticDataId}", panel.BuyMultiColorButton.Node);
         var balloon = panel.GeneratorAutomate.AutomateButton.Node;
-        if (player.HasLearnt("lesson_automate") && business.CanAutomate())
+        if (IsHere(business) && player.HasLearnt("lesson_automate") && business.CanAutomate())
             player.Do($"automate {business.staticDataId}", () => player.Finger.Tap(balloon) && player.Finger.Tap(AutomateButton));
     }
 
     private void AddRegulars(IGeneratorEntity business)
     {
-        while (IsWorthATap(business))
+        while (IsHere(business) && IsWorthATap(business))
         {
             var before = business.generatorEntitySavedData.generatorUnit;
             player.Do("add regulars", PanelOf(business).AddUnitsButton.Node);
