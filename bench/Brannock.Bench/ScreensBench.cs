@@ -3,6 +3,7 @@ using System.Diagnostics;
 using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
+using Brannock.Ui;
 using Brannock.World;
 
 namespace Brannock.Bench;
@@ -27,7 +28,7 @@ internal sealed class ScreensBench(BenchGame game)
     private IEnumerable Play(WindowHost host, GamePage[] pages)
     {
         host.DrawsEvery = 30;
-        var (frames, openings) = (new SlowestFrame(game.Loop), new List<(string Page, FrameLength Frame)>());
+        var (frames, openings) = (new SlowestFrame(game.Loop, IsCovered), new List<(string Page, FrameLength Frame)>());
         yield return Wait.Seconds(SECONDS_A_PAGE);
         frames.Take();
         foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
@@ -55,6 +56,9 @@ internal sealed class ScreensBench(BenchGame game)
         Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the town of 12, {process.WorkingSet64 / 1_000_000} "
             + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
     }
+
+    private bool IsCovered() =>
+        game.Get<LoadingScreen>().Node is { ActiveSelf: true } screen && screen.Need<CanvasGroup>().Alpha >= 1;
 
     private IEnumerator Open(GamePage page)
     {

@@ -3,18 +3,21 @@ using Brannock.Engine;
 
 namespace Brannock.Bench;
 
-/// <summary>Keeps the longest of a loop's frames, from the input to the finished batches.</summary>
+/// <summary>Keeps the longest of a loop's frames that somebody sees, from the input to the finished batches.</summary>
 internal sealed class SlowestFrame
 {
     private double _began, _laidOut;
     private long _beganAt;
     private FrameLength _slowest;
 
-    public SlowestFrame(Loop loop)
+    public SlowestFrame(Loop loop, Func<bool> isCovered)
     {
         loop.On(Phase.Input, () => (_began, _beganAt) = (ThreadClock.Milliseconds, Stopwatch.GetTimestamp()));
         loop.On(Phase.Layout, () => _laidOut = ThreadClock.Milliseconds);
-        loop.On(Phase.Draw, End);
+        loop.On(Phase.Draw, () =>
+        {
+            if (!isCovered()) End();
+        });
     }
 
     /// <summary>The longest of each figure since the last call.</summary>

@@ -3,7 +3,7 @@ namespace Brannock.Engine;
 /// <summary>Tweens, pauses and callbacks one after the other or side by side; it can also be played backwards.</summary>
 public sealed class Sequence : Tween
 {
-    private readonly List<(float Start, Tween? Tween, Action? Callback)> _steps = [];
+    private readonly List<Step> _steps = [];
     private float _length, _last;
     private float _time = -1;
 
@@ -19,7 +19,7 @@ public sealed class Sequence : Tween
         if (double.IsInfinity(tween.Total)) throw new ArgumentException("A sequence can't hold an endless tween", nameof(tween));
         tween.Parent = this;
         Adopt(tween);
-        _steps.Add((at, tween, null));
+        _steps.Add(new(at, tween, null));
         _last = at;
         _length = MathF.Max(_length, at + (float)tween.Total);
         return this;
@@ -33,7 +33,7 @@ public sealed class Sequence : Tween
 
     public Sequence Then(Action callback)
     {
-        _steps.Add((_length, null, callback));
+        _steps.Add(new(_length, null, callback));
         return this;
     }
 
@@ -64,7 +64,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    private static void Pass((float Start, Tween? Tween, Action? Callback) step, float before, float now)
+    private static void Pass(Step step, float before, float now)
     {
         if (step.Callback is { } callback)
         {
@@ -78,4 +78,6 @@ public sealed class Sequence : Tween
         tween.Seek(position);
         if (now >= before && position >= tween.Total) tween.Finish();
     }
+
+    private sealed record Step(float Start, Tween? Tween, Action? Callback);
 }

@@ -23,26 +23,28 @@ public class CorvaneRandomTagCurrencyDynamicReward(
     public virtual CurrencyAmount[] CalculateRewards(int randomSeed)
     {
         var data = (CorvaneRandomTagCurrencyDynamicRewardData)rewardData;
-        for (var families = data.weights.table; families.Values.Any(static w => w > 0);)
+        for (var families = data.weights.table.ToList(); families.Exists(static f => f.weight > 0);)
         {
             var family = Draw(families);
             families.Remove(family);
-            if (GetCurrencyWeights(family) is { Count: > 0 } cards)
-                return [new(Draw(cards), Math.Truncate(data.min + (Random.Shared.NextDouble() * (data.max - data.min))))];
+            if (GetCurrencyWeights(family.id) is { Length: > 0 } cards)
+                return [new(Draw(cards).id, Math.Truncate(data.min + (Random.Shared.NextDouble() * (data.max - data.min))))];
         }
         Log.Info("[CorvaneRandomTagCurrencyDynamicReward->CalculateRewards]: Couldn't find valid currencies");
         return [new(Loop.Current.Services.Resolve<CurrencyService>().SoftCurrency!.staticDataId, CONSOLATION)];
     }
 
     /// <summary>The cards of the family that can come now.</summary>
-    public OrderedDictionary<string, double> GetCurrencyWeights(string tag)
+    public Weighted[] GetCurrencyWeights(string tag)
     {
-        var copies = new OrderedDictionary<string, double>();
-        foreach (var card in GetFamily(tag).OfType<IUpgradeableCurrency>())
-            if (card is { obtained: true, isMaxLevel: false }) copies.Add(card.staticDataId, 1 + CountCopies(card));
-        var most = copies.Values.DefaultIfEmpty().Max();
+        Weighted[] copies =
+        [
+            .. GetFamily(tag).OfType<IUpgradeableCurrency>().Where(static card => card is { obtained: true, isMaxLevel: false })
+                .Select(static card => new Weighted(card.staticDataId, 1 + CountCopies(card))),
+        ];
+        var most = copies.MaxBy(static c => c.weight)?.weight ?? 0;
         var divisor = ((CorvaneRandomTagCurrencyDynamicRewardData)rewardData).weights.divisorMultiplier * most;
-        return new(copies.Select(c => KeyValuePair.Create(c.Key, divisor > 0 ? ((most - c.Value) / divisor) + 1 : 1)));
+        return [.. copies.Select(c => c with { weight = divisor > 0 ? ((most - c.weight) / divisor) + 1 : 1 })];
     }
 
     private IEnumerable<ICurrency> GetFamily(string tag)
@@ -55,15 +57,20 @@ public class CorvaneRandomTagCurrencyDynamicReward(
     }
 
     /// <summary>What the player holds and what the levels have cost.</summary>
-    private static double CountCopies(IUpgradeableCurrency card) => card.Get() + Enumerable.Range(0, card.level).Sum(level =>
-        card.GetLevelUpgradeData(level)?.upgradeRequirements.FirstOrDefault(r => r.requirementId == card.staticDataId)?.requiredAmount
-            ?? 0);
-
-    private static string Draw(OrderedDictionary<string, double> weights)
+    private static double CountCopies(IUpgradeableCurrency card)
     {
-        var place = Random.Shared.NextDouble() * weights.Values.Sum();
-        foreach (var (id, weight) in weights)
-            if ((place -= weight) < 0) return id;
-        return weights.GetAt(weights.Count - 1).Key;
+        var copies = card.Get();
+        for (var level = 0; level < card.level; level++)
+            copies += card.GetLevelUpgradeData(level)?.upgradeRequirements.FirstOrDefault(r => r.requirementId == card.staticDataId)
+                ?.requiredAmount ?? 0;
+        return copies;
+    }
+
+    private static Weighted Draw(IReadOnlyList<Weighted> choices)
+    {
+        var place = Random.Shared.NextDouble() * choices.Sum(static c => c.weight);
+        foreach (var choice in choices)
+            if ((place -= choice.weight) < 0) return choice;
+        return choices[^1];
     }
 }

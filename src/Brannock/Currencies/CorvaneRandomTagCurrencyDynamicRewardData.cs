@@ -33,11 +33,12 @@ public class CorvaneRandomTagCurrencyDynamicRewardWeightsData
     public virtual double epicWeight => _epicWeight;
     public virtual double divisorMultiplier => _divisorMultiplier;
 
-    public virtual OrderedDictionary<string, double> table => new()
-    {
-        ["tag_generator_card"] = generatorWeight,
-        ["rarity_common"] = commonWeight,
-        ["rarity_rare"] = rareWeight,
-        ["rarity_epic"] = epicWeight,
-    };
+    public virtual Weighted[] table =>
+    [
+        new("tag_generator_card", generatorWeight), new("rarity_common", commonWeight), new("rarity_rare", rareWeight),
+        new("rarity_epic", epicWeight),
+    ];
 }
+
+/// <summary>Something that is drawn by weight: a family, or a card of it.</summary>
+public sealed record Weighted(string id, double weight);

@@ -5,7 +5,15 @@ namespace Brannock.Currencies;
 public static class CurrencyAmountExtensions
 {
     /// <summary>One amount for each currency, in the order in which they first appear.</summary>
-    public static CurrencyAmount[] SumUp(this IEnumerable<CurrencyAmount> amounts) =>
-        [.. amounts.GroupBy(static a => a.currencyId)
-            .Select(static same => new CurrencyAmount(same.Key, same.Sum(static a => a.currencyAmount)))];
+    public static CurrencyAmount[] SumUp(this IEnumerable<CurrencyAmount> amounts)
+    {
+        var sums = new List<CurrencyAmount>();
+        foreach (var amount in amounts)
+        {
+            var place = sums.FindIndex(s => s.currencyId == amount.currencyId);
+            if (place < 0) sums.Add(amount);
+            else sums[place] = new(amount.currencyId, sums[place].currencyAmount + amount.currencyAmount);
+        }
+        return [.. sums];
+    }
 }

@@ -104,7 +104,7 @@ public sealed class EventSwitchTests : IDisposable
 
         _house.Quit();
         _house.Start();
-        Assert.Empty(Directory.GetFiles(_house.SaveFolder, $"{EVENT}_42_*"));
+        _house.RunUntil(() => Directory.GetFiles(_house.SaveFolder, $"{EVENT}_42_*").Length == 0);
         Assert.NotEmpty(Directory.GetFiles(_house.SaveFolder, "main_game*"));
     }
 

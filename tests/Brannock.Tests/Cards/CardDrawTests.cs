@@ -38,7 +38,7 @@ public sealed class CardDrawTests : IDisposable
         // Copies that a level has cost still count
         Currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1000);
         Currencies.GetCurrency<IUpgradeableCurrency>("generator_card_umbrella_clinic")!.Upgrade();
-        Assert.Equal([1.4, 1.2, 1.0], Reward.GetCurrencyWeights(TivraExtensions.TAG_GENERATOR_CARD).Values.OrderDescending().Select(static w => Math.Round(w, 6)));
+        Assert.Equal([1.4, 1.2, 1.0], Reward.GetCurrencyWeights(TivraExtensions.TAG_GENERATOR_CARD).Select(static c => Math.Round(c.weight, 6)).OrderDescending());
     }
 
     private CorvaneRandomTagCurrencyDynamicReward Reward => (CorvaneRandomTagCurrencyDynamicReward)_house.Get<IRewardManager>().GetReward("small_basket_card")!;

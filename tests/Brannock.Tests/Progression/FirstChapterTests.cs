@@ -99,6 +99,8 @@ public sealed class FirstChapterTests : IDisposable
     {
         _house.Start();
         var (stage, earlier) = (_house.Get<IContent>().currentStage!, Amount(TivraExtensions.SOFT_CURRENCY_ID));
+        // The camera comes home from the story that was skipped
+        _house.Run(1);
         _house.Host.Tap("generator_puddle_course//BuyButton");
         _house.RunUntil(stage.generatorEntities[0]!.IsBought);
         FinishGoals();

@@ -102,7 +102,7 @@ public sealed partial class HeldRecordTests : IDisposable
             if (!isKilled)
             {
                 obstacle.Delete();
-                _house.Run(1);
+                _house.RunUntil(() => _house.Get<ISerializer>() is JsonSerializer { failure: null });
             }
             _house.Kill();
             if (isKilled && obstacle.Exists) obstacle.Delete();

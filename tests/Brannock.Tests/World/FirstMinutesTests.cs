@@ -15,6 +15,8 @@ public sealed class FirstMinutesTests
         using var house = new GameHouse();
         house.Start();
         house.RunUntil(() => house.Shows("BuyButton"), 5);
+        // The camera comes home from the story that was skipped
+        house.Run(1);
         house.Host.Tap(house.Host.Find("generator_puddle_course").Find("BuyButton")!);
         for (var i = 1; i <= 5; i++)
         {

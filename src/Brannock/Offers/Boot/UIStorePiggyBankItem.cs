@@ -76,11 +76,11 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
     private void OnInfoButtonClick() => ScreenManager.GetScreen<PiggyBankInfoScreen>().Show();
 
     /// <summary>Cards of one rarity count as one entry; the rarest comes first.</summary>
-    private (ICurrency Currency, double Amount)[] MergeExtraRewards() =>
+    private Extra[] MergeExtraRewards() =>
     [
-        .. Reward.ExtraRewards.Select(extra => (Currency: m_currencyManager.GetCurrency(extra.currencyId)!, Amount: extra.currencyAmount))
+        .. Reward.ExtraRewards.Select(extra => new Extra(m_currencyManager.GetCurrency(extra.currencyId)!, extra.currencyAmount))
             .GroupBy(static extra => IsCard(extra.Currency) ? extra.Currency.rarityData!.id : extra.Currency.staticDataId)
-            .Select(static same => (same.First().Currency, Amount: same.Sum(static extra => extra.Amount)))
+            .Select(static same => same.First() with { Amount = same.Sum(static extra => extra.Amount) })
             .OrderByDescending(static entry => entry.Currency.rarityData.GetPriorityId()),
     ];
 
@@ -92,4 +92,6 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
             ? AssetService.GetStoreItemSprite($"{skip.resource}_icon")
             : AssetService.GetCurrencySprite(currency.currencyData);
     }
+
+    private sealed record Extra(ICurrency Currency, double Amount);
 }

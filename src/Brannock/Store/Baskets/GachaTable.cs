@@ -85,9 +85,9 @@ public sealed class GachaTable : Component
         return m_cards[^1];
     }
 
-    private (ICurrency Currency, double Amount)[] InOrder(IEnumerable<CurrencyAmount> amounts) =>
+    private Found[] InOrder(IEnumerable<CurrencyAmount> amounts) =>
     [
-        .. amounts.SumUp().Select(a => (Currency: m_currencyManager.GetCurrency(a.currencyId)!, Amount: a.currencyAmount))
+        .. amounts.SumUp().Select(a => new Found(m_currencyManager.GetCurrency(a.currencyId)!, a.currencyAmount))
             .Where(static found => found is { Currency: not null, Amount: > 0 })
             .OrderBy(static found => found.Currency is IUpgradeableCurrency)
             .ThenBy(static found => found.Currency.currencyData.rarityId != TivraExtensions.TAG_RARITY_GENERATOR)
@@ -110,4 +110,6 @@ public sealed class GachaTable : Component
         var inRow = Math.Min(columns, count - row * columns);
         return new(column - (inRow - 1) / 2f, (RowsOf(count, columns) - 1) / 2f - row);
     }
+
+    private sealed record Found(ICurrency Currency, double Amount);
 }

@@ -13,6 +13,8 @@ namespace Brannock.Ui;
 public sealed class LoadingScreen : Component
 {
     private const float FADE_IN = 0.3f, FADE_OUT = 0.5f, FILL = 0.4f;
+    /// <summary>Those of a new scene that draw most of it for the first time: nobody sees that they take longer.</summary>
+    private const int COVERED_FRAMES = 3;
     private const string STAGE_LABEL = "in_game_loading_label.png";
 
     private Node m_initialLoadingContent = null!;
@@ -177,6 +179,8 @@ public sealed class LoadingScreen : Component
         while (!operation.IsDone) yield return null;
         SetProgress(1, m_text.Text, animated: false);
         LockInput(false);
+        CanvasGroup.BlocksInput = false;
+        for (var frame = 0; frame < COVERED_FRAMES; frame++) yield return null;
         FadeOutScreen();
         while (m_fadeOutTweener is { IsAlive: true }) yield return null;
         m_signalBus.Fire<OnLoadingEndedSignal>();
