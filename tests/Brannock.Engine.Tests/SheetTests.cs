@@ -81,6 +81,22 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(0, PixelsOf(town, 0));
     }
 
+    [Fact]
+    public void A_backdrop_that_comes_as_the_sheets_run_full_gets_its_pixels()
+    {
+        _textures.TakePixels = true;
+        var all = new Sprites();
+        var others = all.Names.Select(n => all.Find(n)!).OrderByDescending(static s => s.Width * s.Height).Chunk(25).GetEnumerator();
+        foreach (var name in (string[])["puddle_lane", "puddle_lane_side", "rooftops", "terrace", "terrace_side"])
+        {
+            others.MoveNext();
+            Frame([all.Find($"PlotPoints/Backgrounds/{name}")!, .. others.Current]);
+
+            for (var k = 0; k < _painter.Batches.Count; k++) Assert.Contains(_painter.Batches[k].Sheet, _textures.Painted);
+            _textures.Painted.Clear();
+        }
+    }
+
     private static Sprite[] Sprites(int count, int side) =>
         [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", ReadFile = () => [], Width = side, Height = side })];
 
@@ -109,6 +125,7 @@ public sealed class SheetTests : IDisposable
         public HashSet<int> Alive { get; } = [];
         public int Created { get; private set; }
         public long Written { get; private set; }
+        public HashSet<int> Painted { get; } = [];
         public bool TakePixels { get; set; }
 
         public int Create(int width, int height)
@@ -119,6 +136,10 @@ public sealed class SheetTests : IDisposable
 
         public void Remove(int sheet) => Assert.True(Alive.Remove(sheet));
 
-        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start) => Written += width * height;
+        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start)
+        {
+            Written += width * height;
+            Painted.Add(sheet);
+        }
     }
 }

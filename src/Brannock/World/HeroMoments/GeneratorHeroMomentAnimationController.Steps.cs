@@ -12,7 +12,7 @@ public sealed partial class GeneratorHeroMomentAnimationController
 {
     private const string DEFAULT_MULTIPLIER_KEY = "generator_payout";
     private const string UNLOCKED_KEY = "hero_moment.unlocked", UPGRADED_KEY = "hero_moment.upgraded", HELPER_KEY = "hero_moment.helper";
-    private const string LEVEL_KEY = "screen.character_upgrade.level";
+    private const string HELPER_WAITS_KEY = "hero_moment.helper_waits", LEVEL_KEY = "screen.character_upgrade.level";
     /// <summary>Seconds beyond the length of its clip after which a moment ends by force.</summary>
     private const float PATIENCE = 1;
     /// <summary>World units from the middle of a lot to the middle of what stands on it.</summary>
@@ -107,7 +107,9 @@ public sealed partial class GeneratorHeroMomentAnimationController
         var caption = m_currentCharacter?.UpgradeableCurrency is { } helper
             ? m_i18N.Get(HELPER_KEY, m_i18N.GetCurrencyName(helper.currencyData))
             : m_i18N.Get(LEVEL_KEY, m_generatorPanel.UpgradeableCurrency!.ToDisplayableLevel());
-        ShowTitle("Upgrade-Show", UPGRADED_KEY, caption, m_upgradeSound);
+        // A neighbour can come before the business opens
+        var isUpgraded = m_currentCharacter is null || m_generatorPanel.Entity!.IsBought();
+        ShowTitle("Upgrade-Show", isUpgraded ? UPGRADED_KEY : HELPER_WAITS_KEY, caption, m_upgradeSound);
     }
 
     public void PlayHideUnlockTitleAnimation() => HideTitle("Unlock-Hide");

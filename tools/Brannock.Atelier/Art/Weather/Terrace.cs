@@ -23,7 +23,8 @@ internal static class Terrace
     private static void Furnishings(Pen p)
     {
         p.At(560, 1668, 2.1f, () => Marks.Puddle(p));
-        foreach (float x in new[] { 46f, 1034f }) FlowerPot(p, x, Floor + 84);
+        // Wholly inside: whatever crosses the edge would leave a scrap at the far ends of a wide window
+        foreach (float x in new[] { 80f, 1000f }) FlowerPot(p, x, Floor + 84);
     }
 
     /// <summary>The sun stands where the chapter's cloud hangs in front of it.</summary>
@@ -37,14 +38,14 @@ internal static class Terrace
 
     private static void Sunshine(Pen p)
     {
-        p.Rays(540, 450, 620, 14, Fade(Glow, 0.34f), 6);
+        p.Rays(540, 450, 536, 14, Fade(Glow, 0.34f), 6);
         p.Soft(540, 450, 300, 300, Fade(Glow, 0.9f), 50);
         p.Fill(Pen.Oval(540, 450, 176, 176), Lamp, Sun);
     }
 
     private static void Town(Pen p)
     {
-        p.Fill("M0 1060Q200 950 430 1040T830 1010T1080 1060V1300H0z", Mix(Palette.Pine, Foam, 0.55f));
+        p.Fill("M0 1030C150 1030 280 960 450 1000S900 1030 1080 1030V1300H0z", Mix(Palette.Pine, Foam, 0.55f));
         p.Fill(Pen.Round(0, 1110, 1080, 340, 0), Mix(Sea, Foam, 0.5f), Mix(Sea, Foam, 0.2f));
         SKColor[] walls = [Pink, Lamp, Mint, Plaster, Light(Sky, 0.4f)], roofs = [Navy, Teal, Coral, Berry, Orange];
         foreach (var (y, width, haze, turn) in new[] { (1330f, 98f, 0.45f, 2), (1500f, 154f, 0.2f, 0) })
