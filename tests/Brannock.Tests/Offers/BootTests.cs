@@ -82,6 +82,13 @@ public sealed class BootTests : IDisposable
         Record.AddAmount(12);
         House.Run(1.1f);
         Assert.Equal("The last goal has dropped its Pearls.", Hint());
+        Assert.False(_shopper.Find(ITEM, "TargetText").ActiveInTree);
+        _shopper.TapItem(ITEM, "InfoButton");
+        Assert.StartsWith("The last goal", House.TextOf("DescriptionText"), StringComparison.Ordinal);
+        House.Host.Press(Keys.Escape);
+        House.Run(0.6f);
+        _shopper.TapItem(ITEM);
+        Assert.IsType<SandboxShopScreen>(_shopper.Top);
     }
 
     [Theory]

@@ -48,7 +48,7 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
     protected override void RefreshReward()
     {
         m_targetText.Text = I18N.Get("screen.store.piggy_bank.up_to", Target.ToDisplayableString());
-        m_targetText.Node.Parent!.SetActive(Target > 0);
+        m_targetText.Node.Parent!.SetActive(Target > 0 && m_manager.CanGetMore);
         var extras = MergeExtraRewards();
         foreach (var (place, item) in m_rewardItemsSmall.Children.Index())
         {
@@ -59,11 +59,11 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
         }
     }
 
-    /// <summary>An empty bank explains itself; one that is not full asks first.</summary>
+    /// <summary>An empty bank explains itself; one that can still fill asks first.</summary>
     protected override void ShowConfirmPurchaseScreen()
     {
         if (m_manager.CurrentAmount <= 0) OnInfoButtonClick();
-        else if (m_manager.IsFull) ConfirmPurchase();
+        else if (m_manager.IsFull || !m_manager.CanGetMore) ConfirmPurchase();
         else ScreenManager.Ask(
             new(ConfirmPurchase, static () => { }, PIGGY_BANK_CONFIRM_PURCHASE_TITLE, PIGGY_BANK_CONFIRM_PURCHASE_BODY));
     }
