@@ -87,10 +87,11 @@ public sealed class SheetTests : IDisposable
         _textures.TakePixels = true;
         var all = new Sprites();
         var others = all.Names.Select(n => all.Find(n)!).OrderByDescending(static s => s.Width * s.Height).Chunk(25).GetEnumerator();
-        foreach (var name in (string[])["puddle_lane", "puddle_lane_side", "rooftops", "terrace", "terrace_side"])
+        foreach (var (i, name) in ((string[])["puddle_lane", "puddle_lane_side", "rooftops", "terrace", "terrace_side"]).Index())
         {
             others.MoveNext();
-            Frame([all.Find($"PlotPoints/Backgrounds/{name}")!, .. others.Current]);
+            var letters = new TextLayout(new("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ", 300 + i));
+            Frame([all.Find($"PlotPoints/Backgrounds/{name}")!, .. others.Current], letters: letters);
 
             for (var k = 0; k < _painter.Batches.Count; k++) Assert.Contains(_painter.Batches[k].Sheet, _textures.Painted);
             _textures.Painted.Clear();
@@ -107,7 +108,7 @@ public sealed class SheetTests : IDisposable
         return _textures.Written - before;
     }
 
-    private void Frame(Sprite[] sprites, Camera? camera = null, float x = 0)
+    private void Frame(Sprite[] sprites, Camera? camera = null, float x = 0, TextLayout? letters = null)
     {
         _painter.Clear(_stage.Host.Cameras.Screen);
         do
@@ -115,6 +116,7 @@ public sealed class SheetTests : IDisposable
             _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
             foreach (var sprite in sprites)
                 _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.CreateTranslation(x, 0), Color.White, Look.Normal);
+            if (letters is not null) _painter.Text(letters, Matrix3x2.Identity, Color.White);
         }
         while (_painter.StartOver());
         for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
@@ -138,6 +140,7 @@ public sealed class SheetTests : IDisposable
 
         public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start)
         {
+            Assert.Contains(sheet, Alive);
             Written += width * height;
             Painted.Add(sheet);
         }

@@ -14,14 +14,22 @@ internal sealed class Copier(ITextures textures)
         // What lies within another place is smaller, and must come later
         blanks.Sort(static (a, b) => b.Area.CompareTo(a.Area));
         var length = 0;
-        foreach (var blank in blanks)
+        try
         {
-            if (length > 0 && length + blank.Length > Most) Fill(ref length);
-            _group.Add((blank, length));
-            length += blank.Length;
+            foreach (var blank in blanks)
+            {
+                if (length > 0 && length + blank.Length > Most) Fill(ref length);
+                _group.Add((blank, length));
+                length += blank.Length;
+            }
+            if (length > 0) Fill(ref length);
         }
-        if (length > 0) Fill(ref length);
-        blanks.Clear();
+        finally
+        {
+            // A place that fails must not come again with every frame
+            _group.Clear();
+            blanks.Clear();
+        }
     }
 
     private void Fill(ref int length)

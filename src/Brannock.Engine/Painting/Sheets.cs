@@ -53,8 +53,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
     /// <summary>Gives up all places. What the same frame still shows gets as many sheets as it needs.</summary>
     public void StartAfresh()
     {
-        // Backdrops keep theirs
-        _blanks.RemoveAll(blank => _rooms.Exists(room => room.Sheet == blank.Place.Sheet));
+        // Only backdrops keep theirs
+        _blanks.RemoveAll(blank => _pictures.Values.All(p => p.Slot.Sheet != blank.Place.Sheet));
         foreach (var (sheet, _, _) in _rooms.Skip(KeptSheets)) textures.Remove(sheet);
         if (_rooms.Count > KeptSheets) _rooms.RemoveRange(KeptSheets, _rooms.Count - KeptSheets);
         foreach (var (_, room, _) in _rooms) room.Clear();
