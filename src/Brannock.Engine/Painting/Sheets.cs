@@ -14,8 +14,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
     /// <summary>The world's two hold all of the largest town, so that scrolling through it doesn't fill them anew.</summary>
     private const int KeptSheets = 2, FurtherHeight = 1536;
-    /// <summary>Backdrops are as high as this or lower. Two fill a wide window.</summary>
-    private const int PictureHeight = 1920, KeptPictures = 2;
+    /// <summary>Backdrops are as high as this or lower. Two fill a wide window, and a page that is still open has one.</summary>
+    private const int PictureHeight = 1920, KeptPictures = 3;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>

@@ -15,6 +15,7 @@ public sealed class Backdrop : Picture
     [Inject] private IResources m_resources = null!;
 
     private (Sprite? Of, Sprite? Picture) m_side;
+    private (Sprite? Sprite, long Since, long Until) m_shown;
 
     protected override void Draw(IPainter painter)
     {
@@ -23,7 +24,7 @@ public sealed class Backdrop : Picture
         var width = place.Height * sprite.Width / sprite.Height;
         var middle = new RectF(place.Center.X - width / 2, place.Y, width, place.Height);
         var reach = Loop.Use<Cameras>().Interface.Sight.Width / 2;
-        var side = reach > width / 2 + SLIVER ? SideOf(sprite) : sprite;
+        var side = reach > width / 2 + SLIVER && !IsFresh(sprite) ? SideOf(sprite) : sprite;
         for (var i = 0; i * width - width / 2 < reach; i++)
         {
             DrawCopy(i);
@@ -35,6 +36,14 @@ public sealed class Backdrop : Picture
             var mirror = Matrix3x2.CreateScale(turn % 2 == 0 ? 1 : -1, 1, middle.Center) * Matrix3x2.CreateTranslation(turn * width, 0);
             painter.Sprite(turn == 0 ? sprite : side, source, middle, mirror * Node.WorldMatrix, Shown, Look);
         }
+    }
+
+    /// <summary>In its first frame the picture is repeated too: to load both at once would take too long.</summary>
+    private bool IsFresh(Sprite sprite)
+    {
+        var frame = Time.Frame;
+        m_shown = (sprite, m_shown.Sprite == sprite && m_shown.Until >= frame - 1 ? m_shown.Since : frame, frame);
+        return m_shown.Since == frame;
     }
 
     private Sprite SideOf(Sprite sprite)
