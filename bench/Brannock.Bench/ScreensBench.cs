@@ -28,7 +28,8 @@ internal sealed class ScreensBench(BenchGame game)
     private IEnumerable Play(WindowHost host, GamePage[] pages)
     {
         host.DrawsEvery = 30;
-        var (frames, openings) = (new SlowestFrame(game.Loop, IsCovered), new List<(string Page, FrameLength Frame)>());
+        var (frames, openings) = (new SlowestFrame(game.Loop, () => Cover >= 1), new List<(string Page, FrameLength Frame)>());
+        var fades = new SlowestFrame(game.Loop, () => Cover is 0 or >= 1);
         yield return Wait.Seconds(SECONDS_A_PAGE);
         frames.Take();
         foreach (var step in Scroll(game.Get<TamselCamera>())) yield return step;
@@ -46,6 +47,7 @@ internal sealed class ScreensBench(BenchGame game)
         Console.WriteLine($"| Slowest frame, {window.X} x {window.Y} | ms worked | of them drawing | ms passed |");
         Console.WriteLine("| --- | --- | --- | --- |");
         Print("first scroll through the town of 12", scroll);
+        Print("loading screen that comes or goes", fades.Take());
         openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));
         if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
         foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
@@ -57,8 +59,8 @@ internal sealed class ScreensBench(BenchGame game)
             + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
     }
 
-    private bool IsCovered() =>
-        game.Get<LoadingScreen>().Node is { ActiveSelf: true } screen && screen.Need<CanvasGroup>().Alpha >= 1;
+    /// <summary>How much the loading screen hides: 1 is all.</summary>
+    private float Cover => game.Get<LoadingScreen>().Node is { ActiveSelf: true } screen ? screen.Need<CanvasGroup>().Alpha : 0;
 
     private IEnumerator Open(GamePage page)
     {
