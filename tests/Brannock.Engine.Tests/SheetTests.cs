@@ -22,7 +22,7 @@ public sealed class SheetTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             Frame(Sprites(1, side));
-            Assert.InRange(_textures.Created, 1, 2);
+            Assert.InRange(_textures.Created, 1, 3);
         }
     }
 

@@ -15,13 +15,15 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
     /// <summary>The world's two hold all of the largest town, so that scrolling through it doesn't fill them anew.</summary>
     private const int KeptSheets = 2, FurtherHeight = 1536;
     /// <summary>Backdrops are as high as this or lower. Two fill a wide window, and a page that is still open has one.</summary>
-    private const int PictureHeight = 1920, KeptPictures = 3;
+    private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 3;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
     private readonly Dictionary<(Sprite Sprite, Look), Copied> _sprites = [], _pictures = [];
+    /// <summary>Textures for the next backdrops.</summary>
+    private readonly Stack<int> _spares = [];
     private readonly Dictionary<GlyphKey, (Slot Slot, int Left, int Top)> _glyphs = [];
     private readonly List<(int Sheet, Skyline Room, Vector2 Unit)> _rooms = [];
     private (Skyline Room, Slot Corner)? _letters;
@@ -45,6 +47,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
     {
         // While the loading screen still covers everything: the device takes long to make one
         if (_rooms.Count is > 0 and < KeptSheets) AddSheet();
+        if (_pictures.Count > 0 && _pictures.Count + _spares.Count < KeptPictures) _spares.Push(textures.Create(PictureWidth, PictureHeight));
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
         _pixelsToSpare = textures.TakePixels ? PixelsAhead : 0;
@@ -115,7 +118,9 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
     {
         var (width, tall, height) = (sprite.Width, sprite.Height, Math.Max(sprite.Height, PictureHeight));
         var unit = Vector2.One / new Vector2(width, height);
-        var sheet = FindIdle(slot => slot.Unit == unit) is { } idle ? Release(idle) : textures.Create(width, height);
+        var sheet = FindIdle(slot => slot.Unit == unit) is { } idle ? Release(idle)
+            : (width, height) == (PictureWidth, PictureHeight) && _spares.TryPop(out var spare) ? spare
+            : textures.Create(width, height);
         var read = SpritePixels.Reader(sprite, look);
         var place = new Slot(sheet, 0, 0, width, Math.Min(tall + Grain, height), unit);
         Await(place, int.MaxValue, (pixels, stride) =>

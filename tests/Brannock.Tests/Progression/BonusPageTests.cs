@@ -62,7 +62,7 @@ public sealed class BonusPageTests : IDisposable
         Assert.All(Cards(), static amount => Assert.Equal(Math.Floor(amount), amount));
         Assert.InRange(Cards().Sum(), without.Sum() + 1, 1.5 * without.Sum());
 
-        double[] Cards() => [.. Enumerable.Range(0, 20).SelectMany(seed => Cloud.CalculateRewards(seed)).Select(static a => a.currencyAmount)];
+        double[] Cards() => [.. Enumerable.Range(0, 500).SelectMany(seed => Cloud.CalculateRewards(seed)).Select(static a => a.currencyAmount)];
     }
 
     private void Fill(string id, int levels)
