@@ -47,13 +47,14 @@ internal sealed class ScreensBench(BenchGame game)
         Console.WriteLine($"| Slowest frame, {window.X} x {window.Y} | ms worked | of them drawing | ms passed |");
         Console.WriteLine("| --- | --- | --- | --- |");
         Print("first scroll through the town of 12", scroll);
-        Print("loading screen that comes or goes", fades.Take());
+        var fade = fades.Take();
+        Print("loading screen that comes or goes", fade);
         openings.Sort(static (a, b) => b.Frame.Worked.CompareTo(a.Frame.Worked));
         if (openings.Count > 0) Print($"median of {openings.Count} pages that open something", openings[openings.Count / 2].Frame);
         foreach (var (page, frame) in openings.Take(SLOWEST_PAGES)) Print(page, frame);
         string[] late = [.. openings.Where(static o => o.Frame.Worked > LIMIT).Select(static o => o.Page)];
-        Console.WriteLine($"Over the limit of {LIMIT} ms: {(scroll.Worked > LIMIT ? "the scroll, " : "")}{late.Length} pages "
-            + string.Join(", ", late));
+        Console.WriteLine($"Over the limit of {LIMIT} ms: {(scroll.Worked > LIMIT ? "the scroll, " : "")}"
+            + $"{(fade.Worked > LIMIT ? "the loading screen, " : "")}{late.Length} pages {string.Join(", ", late)}");
         using var process = Process.GetCurrentProcess();
         Console.WriteLine($"Memory of the process in MB: {first / 1_000_000} in the town of 12, {process.WorkingSet64 / 1_000_000} "
             + $"after {pages.Length} pages, {process.PeakWorkingSet64 / 1_000_000} at its peak");
