@@ -15,14 +15,14 @@ public sealed class SheetTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(1000)]
-    [InlineData(1900)]
-    public void Sprites_that_are_no_longer_shown_do_not_gather(int side)
+    [InlineData(1000, 2)]
+    [InlineData(1900, 4)]
+    public void Sprites_that_are_no_longer_shown_do_not_gather(int side, int kept)
     {
         for (var i = 0; i < 100; i++)
         {
             Frame(Sprites(1, side));
-            Assert.InRange(_textures.Created, 1, 3);
+            Assert.InRange(_textures.Created, 1, kept);
         }
     }
 
@@ -70,6 +70,16 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void A_change_of_scene_makes_room_for_the_next_pages()
+    {
+        Frame(Sprites(9, 1000));
+        _painter.ForgetWorld();
+        Frame(Sprites(1, 1000));
+
+        Assert.Equal(1, Frame(Sprites(11, 1000)));
+    }
+
+    [Fact]
     public void What_is_out_of_sight_is_copied_little_by_little_and_needs_nothing_more_when_it_comes()
     {
         _textures.TakePixels = true;
@@ -108,11 +118,14 @@ public sealed class SheetTests : IDisposable
         return _textures.Written - before;
     }
 
-    private void Frame(Sprite[] sprites, Camera? camera = null, float x = 0, TextLayout? letters = null)
+    /// <summary>Answers how often it had to be drawn.</summary>
+    private int Frame(Sprite[] sprites, Camera? camera = null, float x = 0, TextLayout? letters = null)
     {
+        var draws = 0;
         _painter.Clear(_stage.Host.Cameras.Screen);
         do
         {
+            draws++;
             _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
             foreach (var sprite in sprites)
                 _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.CreateTranslation(x, 0), Color.White, Look.Normal);
@@ -120,6 +133,7 @@ public sealed class SheetTests : IDisposable
         }
         while (_painter.StartOver());
         for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
+        return draws;
     }
 
     private sealed class CountedTextures : ITextures

@@ -23,7 +23,8 @@ public sealed class Painter : IPainter
     public Painter(ITextures textures)
     {
         var copier = new Copier(textures);
-        (_world, _interface) = (new(textures, copier, 4096), new(textures, copier, 2048));
+        // The world's hold all of the largest town, so that scrolling through it doesn't fill them anew
+        (_world, _interface) = (new(textures, copier, 4096, 1024), new(textures, copier, 2048, 1536));
     }
 
     public Batches Batches { get; } = new();
@@ -36,6 +37,8 @@ public sealed class Painter : IPainter
         _world.Tidy();
         _interface.Tidy();
         if (_isWorldOver) _world.StartAfresh();
+        // Behind the loading screen nobody feels how long it takes
+        if (_isWorldOver && _interface.IsCrowded) _interface.StartAfresh();
         (_screen, _isWorldOver) = (screen, false);
         Rewind();
     }
@@ -54,7 +57,7 @@ public sealed class Painter : IPainter
         return true;
     }
 
-    /// <summary>For a change of scene: the next one has another world, but the same interface.</summary>
+    /// <summary>For a change of scene: the next one has another world, but mostly the same interface.</summary>
     public void ForgetWorld() => _isWorldOver = true;
 
     public void Use(Camera camera, float opacity)

@@ -7,15 +7,14 @@ internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Hei
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen then needs very few
 /// draw calls. A sheet weighs up to 90 MB, so when the few that are kept are full, they are filled anew.
 /// </summary>
-internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
+internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight, int furtherHeight)
 {
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
-    /// <summary>The world's two hold all of the largest town, so that scrolling through it doesn't fill them anew.</summary>
-    private const int KeptSheets = 2, FurtherHeight = 1536;
-    /// <summary>Backdrops are as high as this or lower. Two fill a wide window, and a page that is still open has one.</summary>
-    private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 3;
+    private const int KeptSheets = 2;
+    /// <summary>Backdrops are as high as this or lower. Two fill a wide window, and two more those of a page that comes or goes.</summary>
+    private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 4;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
@@ -38,6 +37,9 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
 
     /// <summary>Pixels that are plain white.</summary>
     public Slot White => _white ??= AddWhite();
+
+    /// <summary>Little room is left.</summary>
+    public bool IsCrowded => _rooms is [_, .., var (_, last, _)] && !last.IsEmpty;
 
     /// <summary>Something has found no room: the places of this frame are void, and it must start afresh.</summary>
     public bool IsFull { get; private set; }
@@ -185,7 +187,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight)
 
     private void AddSheet()
     {
-        var height = _rooms.Count == 0 ? firstHeight : FurtherHeight;
+        var height = _rooms.Count == 0 ? firstHeight : furtherHeight;
         _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
     }
 

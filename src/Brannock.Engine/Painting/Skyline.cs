@@ -5,6 +5,8 @@ internal sealed class Skyline(int width, int height, int grain)
 {
     private readonly int[] _used = new int[width / grain];
 
+    public bool IsEmpty => !_used.AsSpan().ContainsAnyExcept(0);
+
     public void Clear() => Array.Clear(_used);
 
     /// <summary>The highest free place, or null when the page is full.</summary>

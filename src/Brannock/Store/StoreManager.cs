@@ -29,8 +29,8 @@ public sealed class StoreManager(
     public void Build(GameRoots roots)
     {
         if (TimedReward is { } trunk) StartFreeTrunk(trunk);
-        // When the boot and the offers are there too, but still behind the loading screen: then the market opens at once
-        Coroutiner.WaitOneFrame(() => _ = store.Items);
+        // When the boot and the offers are there too
+        Coroutiner.WaitOneFrame(() => screenManager.GetScreen<UIStoreScreen>().Prepare());
         // A delivery waits for the rest of the town, which listens to it
         purchaseService.LoadProducts(() => Coroutiner.WaitOneFrame(orderDesk.Value.SettleOpenOrders));
     }

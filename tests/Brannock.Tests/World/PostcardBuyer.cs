@@ -22,6 +22,7 @@ internal sealed class PostcardBuyer : IStore
 
     IStoreData IStore.Data => _game.Resolve<IStaticDataManager>().GetData<IStoreData>(((CorvaneStageData)_game.stage.stageData).storeId!)!;
     IEnumerable<StoreItem> IStore.Items => [];
+    IEnumerable<StoreItem> IStore.FixedItems => [];
     ITimedReward? IStore.TimedReward => null;
     bool IStore.IsToForceResetRemainingTime { set => _stall.IsRefreshForced = value; }
 

@@ -9,6 +9,8 @@ public sealed class PiggyBankStoreCategory : StoreSection
 
     [Inject] private IStoreManager m_storeManager = null!;
 
+    public override bool IsDrawn => true;
+
     public override bool Refresh()
     {
         if (m_storeManager.PiggyBankManager is not { IsAvailable: true, CurrentLevel: { } level } boot) return false;

@@ -8,6 +8,8 @@ public interface IStore
     IStoreData Data { get; }
     /// <summary>Also those that are not available just now.</summary>
     IEnumerable<StoreItem> Items { get; }
+    /// <summary>Without the single cards: those are drawn when somebody first looks at them.</summary>
+    IEnumerable<StoreItem> FixedItems { get; }
     /// <summary>The free basket, if there is one.</summary>
     ITimedReward? TimedReward { get; }
     /// <summary>Makes the refresh of the single cards due at once.</summary>

@@ -13,14 +13,10 @@ public sealed class StageStore(
 
     public IStoreData Data => m_data ??= FindData() ?? new StoreData();
 
-    public IEnumerable<StoreItem> Items
-    {
-        get
-        {
-            m_fixedItems ??= [.. catalogue.Value.CreateItems(), .. sources.Value.SelectMany(static s => s.CreateItems())];
-            return m_fixedItems.Concat(CardItems());
-        }
-    }
+    public IEnumerable<StoreItem> Items => FixedItems.Concat(CardItems());
+
+    public IEnumerable<StoreItem> FixedItems =>
+        m_fixedItems ??= [.. catalogue.Value.CreateItems(), .. sources.Value.SelectMany(static s => s.CreateItems())];
 
     public ITimedReward? TimedReward => staticDataManager.HasData<ITimedRewardData>(Data.TimedRewardId)
         ? loaderService.LoadEntity<ITimedReward, ITimedRewardData>(Data.TimedRewardId)

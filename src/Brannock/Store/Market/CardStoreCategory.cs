@@ -19,6 +19,10 @@ public sealed class CardStoreCategory : StoreShelf
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private SignalBus m_signalBus = null!;
 
+    public override bool IsDrawn => true;
+
+    protected override IEnumerable<StoreItem> AllItems => StoreManager.ActiveStore.Items;
+
     public override bool Refresh()
     {
         if (!base.Refresh()) return false;

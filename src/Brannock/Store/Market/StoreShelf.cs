@@ -7,16 +7,18 @@ public class StoreShelf : StoreSection
     /// <summary>The path of the layout that shows one item.</summary>
     private string m_itemLayout = "";
 
-    [Inject] private IStoreManager m_storeManager = null!;
+    [Inject] protected IStoreManager StoreManager { get; set; } = null!;
     [Inject] private Instantiator m_instantiator = null!;
 
     private readonly List<UIStoreItem> m_items = [];
 
     public override IEnumerable<UIStoreItem> Items => m_items;
 
+    protected virtual IEnumerable<StoreItem> AllItems => StoreManager.ActiveStore.FixedItems;
+
     public override bool Refresh()
     {
-        var onSale = m_storeManager.ActiveStore.Items.Where(item => Categories.Contains(item.Category)).ToArray();
+        var onSale = AllItems.Where(item => Categories.Contains(item.Category)).ToArray();
         if (onSale.Select(static i => i.Id).SequenceEqual(m_items.Select(static w => w.StoreItem.Id)))
             m_items.ForEach(static w => w.RefreshInfo());
         else Rebuild(onSale);

@@ -32,6 +32,12 @@ public sealed class UIStoreScreen : UIScreen<IScreenController>, IMenuScreen
         }
     }
 
+    /// <summary>Makes the widgets while the loading screen still covers the town, so that the market opens at once.</summary>
+    public void Prepare()
+    {
+        foreach (var section in m_sections.Where(static s => !s.IsDrawn)) section.Refresh();
+    }
+
     /// <summary>Brings the category's section to the middle; nothing happens for one that is not shown.</summary>
     public void ScrollToCategory(StoreItemCategory category, float seconds)
     {
