@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Brannock.Engine;
 
 /// <summary>Brings pixels to the sheets: painted on all cores, handed over on the main thread.</summary>
@@ -7,6 +9,7 @@ internal sealed class Copier(ITextures textures)
     private const int Most = 2_000_000;
 
     private readonly List<(Blank Blank, int Start)> _group = [];
+    /// <summary>Stays where it is: fresh memory costs more than the painting.</summary>
     private uint[] _pixels = [];
 
     public void Fill(List<Blank> blanks)
@@ -34,9 +37,12 @@ internal sealed class Copier(ITextures textures)
 
     private void Fill(ref int length)
     {
-        if (_pixels.Length < length) _pixels = new uint[length];
+        if (_pixels.Length < length) _pixels = GC.AllocateUninitializedArray<uint>(Math.Max(length, Most), pinned: true);
         if (_group.Count == 1) _group[0].Blank.Fill(_pixels);
-        else Parallel.ForEach(_group, one => one.Blank.Fill(_pixels.AsSpan(one.Start)));
+        // One by one, so that no core is left with several large ones
+        else
+            Parallel.ForEach(
+                Partitioner.Create(_group, EnumerablePartitionerOptions.NoBuffering), one => one.Blank.Fill(_pixels.AsSpan(one.Start)));
         foreach (var (blank, start) in _group) blank.HandOver(textures, _pixels, start);
         _group.Clear();
         length = 0;

@@ -60,22 +60,14 @@ internal static class Glyphs
     private static byte[] Widen(byte[] letter, int width, int height, float radius)
     {
         var wide = (byte[])letter.Clone();
-        var reach = (int)MathF.Ceiling(radius + 0.5f);
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
                 // Inner pixels add nothing that the edge does not reach
                 if (letter[y * width + x] is var cover && (cover == 0 || IsInside(x, y))) continue;
-                for (var dy = Math.Max(-reach, -y); dy <= reach && y + dy < height; dy++)
-                    for (var dx = Math.Max(-reach, -x); dx <= reach && x + dx < width; dx++)
-                    {
-                        var share = radius + cover / 255f - MathF.Sqrt(dx * dx + dy * dy);
-                        if (share <= 0) continue;
-                        ref var pixel = ref wide[(y + dy) * width + x + dx];
-                        pixel = Math.Max(pixel, (byte)(MathF.Min(1, share) * 255));
-                    }
+                Stamp(wide, width, height, x, y, radius + cover / 255f);
             }
-        return Lower(wide, width, height, radius * Drop);
+        return Lower(wide, width, radius * Drop);
 
         bool IsInside(int x, int y) =>
             x > 0 && y > 0 && x < width - 1 && y < height - 1 && letter[y * width + x] == 255
@@ -83,19 +75,38 @@ internal static class Glyphs
             && letter[(y - 1) * width + x] == 255 && letter[(y + 1) * width + x] == 255;
     }
 
-    /// <summary>Adds all that lies between the shape and itself moved down.</summary>
-    private static byte[] Lower(byte[] shape, int width, int height, float way)
+    /// <summary>Puts a disc with a soft edge around a pixel.</summary>
+    private static void Stamp(byte[] picture, int width, int height, int x, int y, float radius)
     {
-        var (whole, part) = ((int)way, way - (int)way);
-        var lowered = (byte[])shape.Clone();
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
+        var reach = (int)radius;
+        for (var dy = Math.Max(-reach, -y); dy <= reach && y + dy < height; dy++)
+        {
+            var row = picture.AsSpan((y + dy) * width, width);
+            var solid = radius >= 1 ? (radius - 1) * (radius - 1) - dy * dy : -1;
+            var dx = solid < 0 ? 0 : (int)MathF.Sqrt(solid) + 1;
+            if (dx > 0) row[Math.Max(0, x - dx + 1)..Math.Min(width, x + dx)].Fill(255);
+            for (; radius - MathF.Sqrt(dx * dx + dy * dy) is > 0 and var share; dx++)
             {
-                var most = shape[y * width + x];
-                for (var up = 1; up <= whole && up <= y; up++) most = Math.Max(most, shape[(y - up) * width + x]);
-                if (y > whole) most = Math.Max(most, (byte)(shape[(y - whole - 1) * width + x] * part));
-                lowered[y * width + x] = most;
+                var cover = (byte)(MathF.Min(1, share) * 255);
+                if (x >= dx) row[x - dx] = Math.Max(row[x - dx], cover);
+                if (x + dx < width) row[x + dx] = Math.Max(row[x + dx], cover);
             }
+        }
+    }
+
+    /// <summary>Adds all that lies between the shape and itself moved down.</summary>
+    private static byte[] Lower(byte[] shape, int width, float way)
+    {
+        var lowered = (byte[])shape.Clone();
+        var whole = (int)way;
+        // Each round doubles how far down a pixel reaches
+        for (var (reach, step) = (0, 0); reach < whole; reach += step)
+        {
+            step = Math.Min(reach + 1, whole - reach);
+            for (var i = lowered.Length - 1; i >= step * width; i--) lowered[i] = Math.Max(lowered[i], lowered[i - step * width]);
+        }
+        for (var i = (whole + 1) * width; i < shape.Length; i++)
+            lowered[i] = Math.Max(lowered[i], (byte)(shape[i - (whole + 1) * width] * (way - whole)));
         return lowered;
     }
 }

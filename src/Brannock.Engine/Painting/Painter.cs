@@ -36,7 +36,7 @@ public sealed class Painter : IPainter
     {
         _world.Tidy();
         _interface.Tidy();
-        if (_isWorldOver) _world.StartAfresh();
+        if (_isWorldOver) _world.BeginWorld();
         // Behind the loading screen nobody feels how long it takes
         if (_isWorldOver && _interface.IsCrowded) _interface.StartAfresh();
         (_screen, _isWorldOver) = (screen, false);

@@ -17,6 +17,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
     private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 4;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
+    /// <summary>Of a new world that the loading screen still covers. They copy all that is there, however long it takes.</summary>
+    private const int CoveredFrames = 3;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
@@ -31,6 +33,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
     private readonly List<Blank> _blanks = [];
     private long _frame, _freshIn;
     private int _pixelsToSpare;
+    private int _coveredFrames;
 
     /// <summary>Changes when all places were given up.</summary>
     public int Version { get; private set; }
@@ -52,7 +55,16 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
         if (_pictures.Count > 0 && _pictures.Count + _spares.Count < KeptPictures) _spares.Push(textures.Create(PictureWidth, PictureHeight));
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
-        _pixelsToSpare = textures.TakePixels ? PixelsAhead : 0;
+        var isWorldThere = _coveredFrames < CoveredFrames || _pixelsToSpare < int.MaxValue;
+        if (_coveredFrames > 0 && isWorldThere) _coveredFrames--;
+        AllowAhead();
+    }
+
+    public void BeginWorld()
+    {
+        StartAfresh();
+        _coveredFrames = CoveredFrames;
+        AllowAhead();
     }
 
     /// <summary>Gives up all places. What the same frame still shows gets as many sheets as it needs.</summary>
@@ -190,6 +202,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
         var height = _rooms.Count == 0 ? firstHeight : furtherHeight;
         _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
     }
+
+    private void AllowAhead() => _pixelsToSpare = !textures.TakePixels ? 0 : _coveredFrames > 0 ? int.MaxValue : PixelsAhead;
 
     private void Await(in Slot place, int levels, Paint paint)
     {
