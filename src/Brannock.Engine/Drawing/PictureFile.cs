@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Runtime.InteropServices;
@@ -45,26 +46,37 @@ public static class PictureFile
     /// <summary>The quick way, for rows without a filter, as the build writes them. False at the first row that has one.</summary>
     private static bool TryInflate(byte[] file, int width, int height, Span<uint> into, int stride)
     {
-        using var rows = new ZLibStream(JoinData(file), CompressionMode.Decompress);
-        for (var y = 0; y < height; y++)
+        var data = ArrayPool<byte>.Shared.Rent(file.Length);
+        try
         {
-            if (rows.ReadByte() != 0) return false;
-            rows.ReadExactly(MemoryMarshal.AsBytes(into.Slice(y * stride, width)));
+            using var rows = new ZLibStream(new MemoryStream(data, 0, JoinData(file, data)), CompressionMode.Decompress);
+            for (var y = 0; y < height; y++)
+            {
+                if (rows.ReadByte() != 0) return false;
+                rows.ReadExactly(MemoryMarshal.AsBytes(into.Slice(y * stride, width)));
+            }
+            return true;
         }
-        return true;
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(data);
+        }
     }
 
-    /// <summary>After the signature, each chunk is its length, its name, its bytes and their checksum.</summary>
-    private static MemoryStream JoinData(ReadOnlySpan<byte> file)
+    /// <summary>After the signature, each chunk is its length, its name, its bytes and their checksum. Returns how long the data is.</summary>
+    private static int JoinData(ReadOnlySpan<byte> file, Span<byte> into)
     {
-        var data = new MemoryStream(file.Length);
+        var total = 0;
         for (var chunk = file[8..]; chunk.Length >= 12;)
         {
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32BigEndian(chunk), chunk.Length - 12);
-            if (chunk[4..].StartsWith("IDAT"u8)) data.Write(chunk.Slice(8, length));
+            if (chunk[4..].StartsWith("IDAT"u8))
+            {
+                chunk.Slice(8, length).CopyTo(into[total..]);
+                total += length;
+            }
             chunk = chunk[(12 + length)..];
         }
-        data.Position = 0;
-        return data;
+        return total;
     }
 }

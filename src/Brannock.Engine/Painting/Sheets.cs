@@ -56,7 +56,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
         var isWorldThere = _coveredFrames < CoveredFrames || _pixelsToSpare < int.MaxValue;
-        if (_coveredFrames > 0 && isWorldThere) _coveredFrames--;
+        // The loading has left much behind. Clearing it away later would hold up a frame that is seen.
+        if (_coveredFrames > 0 && isWorldThere && --_coveredFrames == 1 && textures.TakePixels) GC.Collect();
         AllowAhead();
     }
 

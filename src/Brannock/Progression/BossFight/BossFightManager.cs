@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
@@ -39,6 +40,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private IPlotPointController m_plotPointController = null!;
 
+    private TapMinigameController? m_tickling;
     private CorvaneAscensionReward? m_ascensionReward;
     private int m_tierComplete, m_totalTaps, m_tapBase, m_tapExp;
     private float m_ascensionPower, m_duration;
@@ -53,8 +55,9 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         m_ascensionReward = m_loaderService.LoadEntity<CorvaneAscensionReward, CorvaneAscensionRewardData>(m_lastRewardGroup);
         if (MinigameController is null)
         {
-            MinigameController = m_instantiator.CreateLayout<TapMinigameController>("screens/tickle", Node);
-            MinigameController.Initialize(stage, m_economy, m_ascensionReward?.data.ascensionRewardGroups ?? []);
+            PrepareTickling();
+            MinigameController = m_tickling;
+            m_tickling.Initialize(stage, m_economy, m_ascensionReward?.data.ascensionRewardGroups ?? []);
         }
         m_signalBus.Fire(new OnBossFightAnalyticsSignal(AnalyticsBossFightStep.Started));
         MinigameController.BeginMinigame(OnMinigameComplete);
@@ -100,6 +103,18 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 
         static bool IsSunbeams(CurrencyAmount amount) =>
             amount.currencyId.Contains(TivraExtensions.ASCENSION_CURRENCY_ID, StringComparison.Ordinal);
+    }
+
+    protected override void Awake() =>
+        UntilDestroyed(m_eventManager.Listen<AscendButtonDispatchEvent>(_ => Coroutiner.WaitOneFrame(PrepareTickling)));
+
+    /// <summary>Made as soon as the cloud can be tickled, so that it opens at once.</summary>
+    [MemberNotNull(nameof(m_tickling))]
+    private void PrepareTickling()
+    {
+        if (m_tickling is not null) return;
+        m_tickling = m_instantiator.CreateLayout<TapMinigameController>("screens/tickle", Node);
+        m_tickling.Node.SetActive(false);
     }
 
     private void OnMinigameComplete(double score)
