@@ -7,9 +7,16 @@ internal static class Looks
     public static (Color Color, Look Look) Of(Color color, Look look) =>
         color is { R: 255, B: 255, G: < 128 } ? (new Color(255, 255, 255, (int)color.A), Look.Grey) : (color, look);
 
-    public static Color Grey(Color c) => new(
-        Mix(c, 0.22f, 0.42f, 0.08f, 0.2f), Mix(c, 0.2f, 0.4f, 0.08f, 0.18f), Mix(c, 0.2f, 0.4f, 0.1f, 0.27f), (int)c.A);
+    public static Color Grey(Color color) => new(Grey(color.PackedValue));
 
-    private static int Mix(Color c, float red, float green, float blue, float light) =>
-        Math.Min(255, (int)(c.R * red + c.G * green + c.B * blue + light * 255 + 0.5f));
+    /// <summary>Of a pixel with straight alpha, red in its lowest byte. It is called for each one, so it works on plain numbers.</summary>
+    public static uint Grey(uint pixel)
+    {
+        var (red, green, blue) = (pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255);
+        return Mix(0.22f * red + 0.42f * green + 0.08f * blue + 0.2f * 255)
+            | Mix(0.2f * red + 0.4f * green + 0.08f * blue + 0.18f * 255) << 8
+            | Mix(0.2f * red + 0.4f * green + 0.1f * blue + 0.27f * 255) << 16 | pixel & 0xFF000000;
+    }
+
+    private static uint Mix(float light) => Math.Min(255, (uint)(light + 0.5f));
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Microsoft.Xna.Framework.Input;
@@ -23,6 +24,8 @@ public sealed class WindowHost : Host
     public WindowHost(Loop loop, int width = 540, int height = 960, bool unseen = false) : base(loop)
     {
         NativeHeap.ReturnLargeBlocks();
+        // Otherwise a whole collection may stop the game for the length of two frames
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         try
         {
             _window = new Window(this, width, height);

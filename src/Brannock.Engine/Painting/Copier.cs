@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Brannock.Engine;
 
 /// <summary>Brings pixels to the sheets: painted on all cores, handed over on the main thread.</summary>
@@ -38,11 +36,7 @@ internal sealed class Copier(ITextures textures)
     private void Fill(ref int length)
     {
         if (_pixels.Length < length) _pixels = GC.AllocateUninitializedArray<uint>(Math.Max(length, Most), pinned: true);
-        if (_group.Count == 1) _group[0].Blank.Fill(_pixels);
-        // One by one, so that no core is left with several large ones
-        else
-            Parallel.ForEach(
-                Partitioner.Create(_group, EnumerablePartitionerOptions.NoBuffering), one => one.Blank.Fill(_pixels.AsSpan(one.Start)));
+        Workers.Share(_group.Count, i => _group[i].Blank.Fill(_pixels.AsSpan(_group[i].Start)));
         foreach (var (blank, start) in _group) blank.HandOver(textures, _pixels, start);
         _group.Clear();
         length = 0;

@@ -180,7 +180,7 @@ public sealed class Painter : IPainter
     private Color Tint(Color color)
     {
         color.A = (byte)(color.A * _opacity + 0.5f);
-        return color.A == 255 ? color : new Color(SpritePixels.Premultiply(color));
+        return color.A == 255 ? color : new Color(SpritePixels.Premultiply(color.PackedValue));
     }
 
     private void Add(in Slot slot, in RectF source, in RectF place, in Matrix3x2 view, in RectF box, Color color)

@@ -24,15 +24,21 @@ internal static class SpritePixels
         {
             var row = into.Slice(y * stride, sprite.Width);
             if (look == Look.Grey)
-                foreach (ref var pixel in row) pixel = Looks.Grey(new Color(pixel)).PackedValue;
+                foreach (ref var pixel in row)
+                    if (pixel != 0) pixel = Looks.Grey(pixel);
             // Most pixels are clear or opaque, and stay as they are
             for (var x = row.IndexOfAnyInRange(1u, Opaque - 1); x >= 0 && x < row.Length; x++)
-                if (row[x] is > 0 and < Opaque) row[x] = Premultiply(new Color(row[x]));
+                if (row[x] is > 0 and < Opaque) row[x] = Premultiply(row[x]);
         }
     }
 
-    public static uint Premultiply(Color c) =>
-        (uint)(c.R * c.A + 127) / 255 | (uint)(c.G * c.A + 127) / 255 << 8 | (uint)(c.B * c.A + 127) / 255 << 16 | (uint)c.A << 24;
+    /// <summary>Red is in the lowest byte.</summary>
+    public static uint Premultiply(uint pixel)
+    {
+        var alpha = pixel >> 24;
+        return ((pixel & 255) * alpha + 127) / 255 | ((pixel >> 8 & 255) * alpha + 127) / 255 << 8
+            | ((pixel >> 16 & 255) * alpha + 127) / 255 << 16 | alpha << 24;
+    }
 
     /// <summary>Each pixel becomes the mean of four.</summary>
     public static void Halve(ReadOnlySpan<uint> pixels, Span<uint> into, ref int width, ref int height)

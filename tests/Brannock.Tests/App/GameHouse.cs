@@ -194,7 +194,8 @@ internal sealed class GameHouse : IDisposable
     /// <summary>Ends it as a power cut does: only what is on the disk at this moment stays.</summary>
     public void Kill()
     {
-        WaitForDisk();
+        // Copying takes a while, and a disk that changes meanwhile would be none that ever was
+        Game.Services.Resolve<LocalSaves>().Files.Finish();
         var kept = Path.Combine(_folder, "kept");
         foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {
