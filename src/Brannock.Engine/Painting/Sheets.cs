@@ -55,6 +55,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
         if (_pictures.Count > 0 && _pictures.Count + _spares.Count < KeptPictures) _spares.Push(textures.Create(PictureWidth, PictureHeight));
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
+        // They count from the first one that has copied something ahead
         var isWorldThere = _coveredFrames < CoveredFrames || _pixelsToSpare < int.MaxValue;
         // The loading has left much behind. Clearing it away later would hold up a frame that is seen.
         if (_coveredFrames > 0 && isWorldThere && --_coveredFrames == 1 && textures.TakePixels) GC.Collect();

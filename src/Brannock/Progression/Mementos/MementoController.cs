@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.App;
 using Brannock.Content;
 using Brannock.Story;
 using Brannock.Ui;
@@ -13,6 +14,8 @@ public sealed class MementoController(
     IPlotPointDataProvider dataProvider, OverlayController overlay, ScreenManager screenManager, I18NBrannock i18N) : IMementoController
 {
     private const int NO_SEQUENCE = -1;
+    /// <summary>The first scene takes long to set up, and so does the card that covers it.</summary>
+    private const int FRAMES_FOR_THE_CARD = 2;
 
     private IPlotPointSequenceData[] m_sequences = [];
     private int m_currentSequenceIndex;
@@ -24,6 +27,7 @@ public sealed class MementoController(
     public bool IsPlaying { get; private set; }
 
     private PPPlaybackPanel Panel => story.Controller.PlaybackPanel;
+    private UIMementosTransitionScreen TitleCard => screenManager.GetScreen<UIMementoScreen>().TransitionScreen;
     private IPlotPointSequenceData Current => m_sequences[m_currentSequenceIndex];
 
     public bool PlayMemento(string associatedStageId)
@@ -38,7 +42,8 @@ public sealed class MementoController(
         Panel.NextButton.SetListener(PlayNextSequence);
         Panel.ContinueButton.SetListener(story.Controller.Continue);
         Panel.ExitButton.SetListener(() => GoTo(NO_SEQUENCE));
-        Play(0);
+        TitleCard.Show(associatedStageId, 0);
+        Coroutiner.WaitFrames(FRAMES_FOR_THE_CARD, () => Play(0));
         return true;
     }
 
@@ -88,7 +93,7 @@ public sealed class MementoController(
         var place = i18N.Get($"stage.{m_currentAssociatedStageId}.description");
         Panel.FooterText.Text = string.Create(CultureInfo.CurrentCulture, $"{place} {m_currentSequenceIndex + 1}/{m_sequences.Length}");
         Panel.Toggle(true);
-        screenManager.GetScreen<UIMementoScreen>().TransitionScreen.Show(m_currentAssociatedStageId, m_currentSequenceIndex);
+        TitleCard.Show(m_currentAssociatedStageId, m_currentSequenceIndex);
     }
 
     private void OnSequenceEnded(PlotPointSequenceEndedEvent ended)
@@ -107,7 +112,7 @@ public sealed class MementoController(
         foreach (var button in (ReadOnlySpan<Button>)[Panel.PreviousButton, Panel.NextButton, Panel.ContinueButton, Panel.ExitButton])
             button.RemoveAllListeners();
         Panel.Toggle(false);
-        screenManager.GetScreen<UIMementoScreen>().TransitionScreen.Node.SetActive(false);
+        TitleCard.Node.SetActive(false);
         (m_sequences, m_currentSequenceIndex, IsPlaying) = ([], 0, false);
     }
 }
