@@ -49,10 +49,10 @@ public sealed class SaveFileTests : IDisposable
         record.Load();
         Assert.True(record.isNew);
 
-        record.isNew = false;
-        serializer.SerializeDirty();
         // At first it can't be moved
         var obstacle = Directory.CreateDirectory(PathOf("user") + ".unreadable");
+        record.isNew = false;
+        serializer.SerializeDirty();
         Assert.Throws<IOException>(serializer.FinishWriting);
         obstacle.Delete();
         serializer.FinishWriting();
