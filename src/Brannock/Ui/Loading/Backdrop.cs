@@ -24,11 +24,18 @@ public sealed class Backdrop : Picture
         var width = place.Height * sprite.Width / sprite.Height;
         var middle = new RectF(place.Center.X - width / 2, place.Y, width, place.Height);
         var reach = Loop.Use<Cameras>().Interface.Sight.Width / 2;
-        var side = reach > width / 2 + SLIVER && !IsFresh(sprite) ? SideOf(sprite) : sprite;
-        for (var i = 0; i * width - width / 2 < reach; i++)
+        var side = reach > width / 2 + SLIVER ? SideOf(sprite) : sprite;
+        DrawCopy(0);
+        if (side != sprite && IsFresh(sprite))
+        {
+            DrawEdge(0.5f, middle with { X = middle.X - reach, Width = reach });
+            DrawEdge(sprite.Width - 0.5f, middle with { X = middle.Right, Width = reach });
+            return;
+        }
+        for (var i = 1; i * width - width / 2 < reach; i++)
         {
             DrawCopy(i);
-            if (i > 0) DrawCopy(-i);
+            DrawCopy(-i);
         }
 
         void DrawCopy(int turn)
@@ -36,9 +43,12 @@ public sealed class Backdrop : Picture
             var mirror = Matrix3x2.CreateScale(turn % 2 == 0 ? 1 : -1, 1, middle.Center) * Matrix3x2.CreateTranslation(turn * width, 0);
             painter.Sprite(turn == 0 ? sprite : side, source, middle, mirror * Node.WorldMatrix, Shown, Look);
         }
+
+        void DrawEdge(float x, in RectF beside) =>
+            painter.Sprite(sprite, source with { X = x, Width = 0 }, beside, Node.WorldMatrix, Shown, Look);
     }
 
-    /// <summary>In its first frame the picture is repeated too: to load both at once would take too long.</summary>
+    /// <summary>In its first frame only the colours of the edges run on: to load both pictures at once would take too long.</summary>
     private bool IsFresh(Sprite sprite)
     {
         var frame = Time.Frame;
