@@ -22,6 +22,7 @@ switch (args)
         string? cache = Environment.GetEnvironmentVariable("BRANNOCK_ATELIER_CACHE"); // work trees that share it draw each state only once
         try
         {
+            Authored.Check(Path.Combine(Repository.Root, "assets"));
             using (Repository.Lock())
             {
                 art.Update(cache);

@@ -1,0 +1,18 @@
+using Brannock.Files;
+
+namespace Brannock.Atelier.Packing;
+
+/// <summary>What people write in assets/.</summary>
+internal static class Authored
+{
+    /// <summary>A missing comma would end the build somewhere else, and without the name of its file.</summary>
+    public static void Check(string assets)
+    {
+        var slips = from file in Directory.GetFiles(assets, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            let slip = JsonSlip.Find(File.ReadAllText(file))
+            where slip != null
+            select $"{file}({slip.Value.Line}): error JSON: {slip.Value.Fault}";
+        string all = string.Join('\n', slips);
+        if (all.Length > 0) throw new FormatException(all);
+    }
+}
