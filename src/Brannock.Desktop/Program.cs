@@ -17,7 +17,7 @@ if (options.ChecksContent)
 {
     var errors = ContentCheck.Run();
     foreach (var error in errors) Console.Error.WriteLine(error);
-    Console.WriteLine(errors.Count == 0 ? "The content is sound" : $"{errors.Count} errors in the content");
+    Console.WriteLine(errors.Count == 0 ? "The content is sound" : $"{errors.Count} {(errors.Count == 1 ? "error" : "errors")} in the content");
     return errors.Count == 0 ? 0 : 1;
 }
 

@@ -26,7 +26,8 @@ public static class JsonSlip
                     case JsonTokenType.StartArray:
                         break;
                     case JsonTokenType.PropertyName:
-                        if (!names.Peek().Add(reader.GetString()!)) return (LineOf((int)reader.TokenStartIndex), $"\"{reader.GetString()}\" stands here twice");
+                        var name = reader.GetString()!;
+                        if (!names.Peek().Add(name)) return (LineOf((int)reader.TokenStartIndex), $"\"{name}\" stands here twice");
                         break;
                     default:
                         if (reader.TokenType == JsonTokenType.EndObject) names.Pop();
@@ -39,19 +40,20 @@ public static class JsonSlip
         catch (JsonException fault)
         {
             // The reader stumbles over what follows a comma, often lines further down
-            var next = Skip(end);
-            if (next < bytes.Length && bytes[next] == ',' && Skip(next + 1) is var after && (after == bytes.Length || bytes[after] is (byte)',' or (byte)']' or (byte)'}'))
+            var next = FindLetter(end);
+            if (LetterAt(next) == ',' && LetterAt(FindLetter(next + 1)) is ',' or ']' or '}' or '\0')
                 return (LineOf(next), "there is a comma too many");
-            if (mayEnd && next < bytes.Length && bytes[next] is not ((byte)',' or (byte)':' or (byte)']' or (byte)'}'))
-                return (LineOf(end), "a comma is missing at the end");
+            if (mayEnd && LetterAt(next) is not (',' or ':' or ']' or '}' or '\0')) return (LineOf(end), "a comma is missing");
             return ((int)(fault.LineNumber ?? 0) + 1, fault.Message.Split(" LineNumber:")[0]);
         }
 
-        int Skip(int from)
+        int FindLetter(int from)
         {
-            while (from < bytes.Length && bytes[from] is (byte)' ' or (byte)'\t' or (byte)'\r' or (byte)'\n') from++;
+            while (LetterAt(from) is ' ' or '\t' or '\r' or '\n') from++;
             return from;
         }
+
+        char LetterAt(int place) => place < bytes.Length ? (char)bytes[place] : '\0';
 
         int LineOf(int at) => 1 + bytes.AsSpan(0, at).Count((byte)'\n');
     }

@@ -3,14 +3,17 @@ namespace Tivra.PlotPoint;
 /// <summary>Story records as files hold them: a list for each interface under which they are registered.</summary>
 public static class PlotPointDocument
 {
-    private static readonly Dictionary<string, Action<IPlotPointDataProvider, IStaticData>> _kinds = new()
+    private static readonly Dictionary<Type, Action<IPlotPointDataProvider, IStaticData>> _adders = new()
     {
-        [nameof(IPlotPointSequenceCollectionData)] = Add<IPlotPointSequenceCollectionData>,
-        [nameof(IPlotPointActivationConditionData)] = Add<IPlotPointActivationConditionData>,
-        [nameof(IPlotPointSequenceData)] = Add<IPlotPointSequenceData>,
-        [nameof(IPlotPointFrameData)] = Add<IPlotPointFrameData>,
-        [nameof(IPlotPointActionData)] = Add<IPlotPointActionData>,
+        [typeof(IPlotPointSequenceCollectionData)] = Add<IPlotPointSequenceCollectionData>,
+        [typeof(IPlotPointActivationConditionData)] = Add<IPlotPointActivationConditionData>,
+        [typeof(IPlotPointSequenceData)] = Add<IPlotPointSequenceData>,
+        [typeof(IPlotPointFrameData)] = Add<IPlotPointFrameData>,
+        [typeof(IPlotPointActionData)] = Add<IPlotPointActionData>,
     };
+
+    /// <summary>By the names of their lists.</summary>
+    public static IReadOnlyDictionary<string, Type> kinds { get; } = _adders.Keys.ToDictionary(kind => kind.Name);
 
     static PlotPointDocument() => StoredTypes.shared.AllowAll<IStaticData>(typeof(PlotPointDocument).Assembly);
 
@@ -20,7 +23,7 @@ public static class PlotPointDocument
     public static void LoadDocument(this IPlotPointDataProvider dataProvider, string text)
     {
         var document = Parse(text);
-        if (document.Keys.FirstOrDefault(kind => !_kinds.ContainsKey(kind)) is { } unknown)
+        if (document.Keys.FirstOrDefault(kind => !kinds.ContainsKey(kind)) is { } unknown)
         {
             throw new DataException($"There are no story records of the kind {unknown}");
         }
@@ -34,7 +37,7 @@ public static class PlotPointDocument
     {
         foreach (var record in records)
         {
-            _kinds[kind](dataProvider, record);
+            _adders[kinds[kind]](dataProvider, record);
         }
     }
 

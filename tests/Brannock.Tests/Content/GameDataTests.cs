@@ -4,10 +4,9 @@ using Tivra;
 
 namespace Brannock.Tests.Content;
 
-public sealed class GameDataTests : IDisposable
+public sealed class GameDataTests
 {
     private readonly StaticDataManager _registry;
-    private readonly string _assets = Directory.CreateTempSubdirectory("brannock-assets-").FullName;
 
     public GameDataTests()
     {
@@ -15,8 +14,6 @@ public sealed class GameDataTests : IDisposable
         pools.AddEventToPool(() => new StaticDataAddedEvent());
         _registry = new StaticDataManager(new EventManager(pools));
     }
-
-    public void Dispose() => Directory.Delete(_assets, recursive: true);
 
     [Fact]
     public void Definitions_are_found_under_their_kind()
@@ -60,42 +57,5 @@ public sealed class GameDataTests : IDisposable
             { "ITagData": [{ "$type": "TagData", "_id": "tag" }], "IStageData": [{ "$type": "TagData", "_id": "x" }], "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "r" }] }
             """));
         Assert.Equal((true, false), (_registry.HasData<ITagData>("tag"), _registry.HasData<IRewardData>("r")));
-    }
-
-    [Fact]
-    public void All_that_is_authored_is_sound() => Assert.Empty(ContentCheck.Run());
-
-    [Theory]
-    [InlineData("""{ "ITagData": [{ "$type": "TagDta", "_id": "a" }] }""", "TagDta")]
-    [InlineData("""{ "ITagsData": [] }""", "ITagsData")]
-    [InlineData("""{ "ITagData": [{ "$type": "TagData", "_id": "taken" }] }""", "taken")]
-    [InlineData("""{ "ITagData": [], "ITagData": [] }""", "ITagData")]
-    [InlineData("""{ "ITagData": [] } }""", "")]
-    [InlineData("""{ "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "reward", "_currencyId": "coinz" }] }""", "coinz")]
-    [InlineData("""{ "IStoreData": [{ "$type": "StoreData", "_id": "store", "_hardCurrencyBundles": [{ "_productId": "pearlz" }] }] }""", "pearlz")]
-    [InlineData("""{ "IIAPProductData": [{ "$type": "IAPProductData", "_id": "gratis" }] }""", "gratis")]
-    [InlineData("""{ "ISpecialOfferData": [{ "$type": "SpecialOfferData", "_id": "offer", "_rewardIds": ["taken", "taken"] }] }""", "one reward")]
-    [InlineData("""
-        { "ISpecialOfferData": [{ "$type": "SpecialOfferData", "_id": "offer", "_rewardIds": ["some"] }],
-          "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "some", "_min": 1, "_max": 9 }] }
-        """, "fixed contents")]
-    [InlineData("""{ "IContentData": [{ "$type": "EventContentData", "_id": "fair" }], "IStageData": [{ "$type": "CorvaneStageData", "_id": "lawn" }] }""", "lawn")]
-    [InlineData("""
-        { "IMilestoneData": [{ "$type": "MilestoneData", "_id": "m", "_rewardId": "plain" }], "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "plain" }] }
-        """, "plain")]
-    [InlineData("""
-        { "ILeaderboardRewardsData": [{ "$type": "LeaderboardRewardsData", "_id": "t", "_rewardIds": ["basket"] }],
-          "IRewardData": [{ "$type": "CorvaneGachaRewardData", "_id": "basket" }] }
-        """, "basket")]
-    public void A_fault_is_reported_with_its_file(string document, string word)
-    {
-        foreach (var folder in (string[])["data/main_game", "texts", "stories", "settings"]) Directory.CreateDirectory(Path.Combine(_assets, folder));
-        File.WriteAllText(Path.Combine(_assets, "data/main_game/a.json"), """{ "ITagData": [{ "$type": "TagData", "_id": "taken" }] }""");
-        File.WriteAllText(Path.Combine(_assets, "data/main_game/b.json"), document);
-
-        var fault = Assert.Single(ContentCheck.Run(_assets));
-
-        Assert.StartsWith(Path.Combine("data", "main_game", "b.json"), fault, StringComparison.Ordinal);
-        Assert.Contains(word, fault, StringComparison.Ordinal);
     }
 }

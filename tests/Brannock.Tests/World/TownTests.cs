@@ -96,10 +96,12 @@ public sealed class TownTests
         var bottom = house.Town.Bottom!;
         Assert.Equal(["wishing_well", "letterbox"], bottom.Node.GetAllInChildren<CollectorPanel>().Select(static c => c.Node.Parent?.Name));
         Assert.NotEmpty(bottom.Node.Find("sundial")!.Children);
+        house.ExpectError("no place at the harbour");
         Node collector = new("third"), vip = new("second vip");
         bottom.AddCollector(collector);
         bottom.AddSubscriptionCollector(vip);
         Assert.Equal((null, null), (collector.Parent, vip.Parent));
+        Assert.Equal(["\"third\" has no place", "\"second vip\" has no place"], house.Errors.Select(static e => e.Split(" at the harbour")[0]));
         Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash"), bottom.GetCharacterId("costume_card_splash_diver")));
     }
 }

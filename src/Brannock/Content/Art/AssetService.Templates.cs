@@ -4,7 +4,8 @@ namespace Brannock.Content;
 
 public sealed partial class AssetService
 {
-    public const string UNLOCKED_AVATAR_PREFAB_PATH = $"{WORLD_MAP}/Bottom/RewardsPrefabs";
+    public const string UNLOCKED_AVATAR_PREFAB_PATH = $"{BOTTOM_WORLD_PATH}/RewardsPrefabs";
+    public const string BOTTOM_WORLD_PATH = $"{WORLD_MAP}/Bottom";
     public const string PLOT_POINT_BACKGROUND_PATH = "PlotPoints/Backgrounds";
 
     private const string GENERATORS = "Generators";
@@ -73,7 +74,7 @@ public sealed partial class AssetService
         Template($"{WORLD_MAP}/ContentMaps/{mapResource}") ?? Template($"{WORLD_MAP}/ContentMaps/world_map_main_game");
 
     public SharedAsset<ObjectTemplate>? GetBottomWorld(string resource) =>
-        Template($"{WORLD_MAP}/Bottom/{resource}") ?? Template($"{WORLD_MAP}/Bottom/default_bottom");
+        Template($"{BOTTOM_WORLD_PATH}/{resource}") ?? Template($"{BOTTOM_WORLD_PATH}/default_bottom");
 
     public SharedAsset<ObjectTemplate>? GetMapAnimationPrefab(string resource) => Template($"{WORLD_MAP}/MapAnimations/{resource}");
 

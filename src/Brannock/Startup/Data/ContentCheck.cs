@@ -1,19 +1,27 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Brannock.Files;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Startup;
 
-/// <summary>Reads all that is authored with the game's own loader and says what is wrong with which file.</summary>
-public sealed class ContentCheck
+/// <summary>
+/// Reads all that is authored as the game does, and names each slip with its file and line. What the game passes over, such
+/// as a field that it doesn't know, is a slip too.
+/// </summary>
+public sealed partial class ContentCheck
 {
-    private static readonly JsonLoadSettings s_strict = new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error };
-    // These name scenes of the stories, which lie elsewhere
-    private static readonly string[] s_foreign = ["_plotPointSequenceId", "_activationConditionId"];
+    private const string ENGLISH = "texts/English.json";
+    private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
-    private readonly List<string> m_errors = [];
-    private readonly List<(string File, IStaticData Record)> m_records = [];
+    private readonly List<(string File, int Line, string Fault)> m_faults = [];
+    private readonly HashSet<string> m_missingTexts = [];
+    private TextRules m_texts = null!;
 
     private ContentCheck(string assets) => m_assets = assets;
 
@@ -22,74 +30,152 @@ public sealed class ContentCheck
     public static IReadOnlyList<string> Run(string assets)
     {
         var check = new ContentCheck(assets);
-        foreach (var content in Directory.GetDirectories(Path.Combine(assets, "data"))) check.ReadContent(content);
-        check.FollowReferences();
-        foreach (var (file, fault) in EventDataRules.FindFaults(check.m_records)) check.Report(file, fault);
-        foreach (var (file, fault) in StoreDataRules.FindFaults(check.m_records)) check.Report(file, fault);
-        foreach (var folder in (string[])["texts", "stories", "settings"])
-            foreach (var file in Files(Path.Combine(assets, folder))) check.Try(file, static _ => { });
-        return check.m_errors;
+        check.FindSlips();
+        // What such a file defines is unknown, so nothing can be said about the others
+        if (check.m_faults.Count == 0) check.ReadAll();
+        return [.. check.m_faults.Distinct().Order().Select(static f => $"{f.File}({f.Line}): {f.Fault}")];
     }
 
-    private void ReadContent(string folder)
+    private void FindSlips()
     {
-        var pools = new EventPools();
-        pools.AddEventToPool(static () => new StaticDataAddedEvent());
-        var (registry, authors) = (new StaticDataManager(new EventManager(pools)), new Dictionary<string, string>());
-        foreach (var file in Files(folder))
-            Try(file, text =>
+        foreach (var file in Files("", "*.json"))
+            if (JsonSlip.Find(Read(file)) is var (line, slip)) Report(file, line, slip);
+    }
+
+    private void ReadAll()
+    {
+        m_texts = new(JObject.Parse(Read(ENGLISH)));
+        AuthoredRecord[] data = [.. Directory.GetDirectories(Path.Combine(m_assets, "data")).SelectMany(ReadContent)];
+        var scenes = Files("stories", "*.json").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), ReadScene);
+        var sceneIds = s_made.Value.Scenes.Concat(scenes.Keys).ToHashSet();
+        Report(ReferenceRules.FindFaults(data, data, sceneIds));
+        foreach (var scene in scenes.Values) Report(ReferenceRules.FindFaults(scene, [.. data, .. scene], sceneIds));
+        // What a wrong name stands for would seem to be unused
+        if (m_faults.Count == 0) Report(ReferenceRules.FindUnused(data));
+
+        Report(NumberRules.FindFaults(data));
+        Report(ChapterRules.FindFaults(data));
+        Report(HarbourRules.FindFaults(data, Read));
+        Report(EventDataRules.FindFaults(data));
+        Report(StoreDataRules.FindFaults(data));
+        foreach (var record in data.Concat(scenes.Values.SelectMany(static scene => scene)))
+        {
+            DataFault[] undrawn = [.. s_made.Value.FindFaults(record)];
+            Report(undrawn);
+            // Some texts are called after the picture
+            if (undrawn.Length == 0)
+                foreach (var keys in DefinitionTexts.Of(record.Data)) Need(record.File, record.Line, keys);
+        }
+        CheckTexts();
+    }
+
+    private AuthoredRecord[] ReadContent(string folder)
+    {
+        AuthoredRecord[] records = [.. Files(folder, "*.json").SelectMany(file => ReadRecords(file, JsonLoader.Kinds))];
+        foreach (var same in records.GroupBy(static r => r.Id))
+            foreach (var second in same.Skip(1))
+                Report([new(second, $"is defined in {same.First().File}({same.First().Line}) already")]);
+        return records;
+    }
+
+    /// <summary>A scene that was written by hand.</summary>
+    private AuthoredRecord[] ReadScene(string file)
+    {
+        AuthoredRecord[] records = [.. ReadRecords(file, PlotPointDocument.kinds)];
+        var name = Path.GetFileNameWithoutExtension(file);
+        if (!Array.Exists(records, record => record.Id == name && record.Data is null or IPlotPointSequenceData))
+            Report(file, 1, $"there is no scene \"{name}\" in it, and a file is called after its scene");
+        return records;
+    }
+
+    private IEnumerable<AuthoredRecord> ReadRecords(string file, IReadOnlyDictionary<string, Type> kinds)
+    {
+        if (JToken.Parse(Read(file)) is not JObject document)
+        {
+            Report(file, 1, "its lists must stand in { }");
+            yield break;
+        }
+        foreach (var list in document.Properties())
+        {
+            if (!kinds.TryGetValue(list.Name, out var kind))
+                Report(file, AuthoredRecord.LineOf(list), $"there are no definitions of the kind {list.Name}");
+            if (list.Value is not JArray) Report(file, AuthoredRecord.LineOf(list), $"{list.Name} must be a list, in [ ]");
+            foreach (var source in list.Value.OfType<JObject>())
             {
-                new JsonLoader().Load(registry, text);
-                var document = JsonLoader.Parse(text);
-                foreach (var kind in document.Keys.Except(JsonLoader.Kinds)) Report(file, $"there are no definitions of the kind {kind}");
-                foreach (var record in document.Values.SelectMany(static records => records))
-                {
-                    m_records.Add((file, record));
-                    if (!authors.TryAdd(record.id, file))
-                        Report(file, $"the id \"{record.id}\" is taken in {Path.GetRelativePath(m_assets, authors[record.id])}");
-                }
-            });
-    }
-
-    /// <summary>Whatever a field of the name "...Id" holds must be defined somewhere.</summary>
-    private void FollowReferences()
-    {
-        var known = m_records.Select(static r => r.Record.id).ToHashSet();
-        foreach (var (file, record) in m_records)
-            foreach (var field in JObject.Parse(StoredJson.Write(record)).Descendants().OfType<JProperty>().Where(IsReference))
-                foreach (var id in field.Value.Type == JTokenType.Array ? field.Value.Values<string>() : [field.Value.Value<string>()])
-                    if (!string.IsNullOrEmpty(id) && !known.Contains(id))
-                        Report(file, $"\"{record.id}\" refers to \"{id}\" in {field.Name}, which is nowhere");
-    }
-
-    private static bool IsReference(JProperty field) =>
-        field.Value.Type is JTokenType.String or JTokenType.Array && field.Name != "_id" && !s_foreign.Contains(field.Name)
-        && (field.Name.EndsWith("Id", StringComparison.Ordinal) || field.Name.EndsWith("Ids", StringComparison.Ordinal));
-
-    private void Try(string file, Action<string> read)
-    {
-        try
-        {
-            var text = File.ReadAllText(file);
-            ReadStrictly(text);
-            read(text);
-        }
-        catch (Exception error)
-        {
-            Report(file, error.GetBaseException().Message);
+                var record = new AuthoredRecord(file, source, null);
+                record = record with { Data = ReadData(record) };
+                if (record.Data is not null && kind?.IsInstanceOfType(record.Data) == false)
+                    Report([new(record, $"is a {record.Data.GetType().Name}, which does not belong to {kind.Name}")]);
+                yield return record;
+            }
         }
     }
 
-    private void Report(string file, string fault) => m_errors.Add($"{Path.GetRelativePath(m_assets, file)}: {fault}");
-
-    private static IEnumerable<string> Files(string folder) =>
-        Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
-
-    private static void ReadStrictly(string text)
+    /// <summary>A wrong field does not keep the others from being read.</summary>
+    private IStaticData? ReadData(AuthoredRecord record)
     {
-        using var reader = new JsonTextReader(new StringReader(text));
-        JToken.Load(reader, s_strict);
-        while (reader.Read())
-            if (reader.TokenType != JsonToken.Comment) throw new JsonReaderException("there is more after the end of the document");
+        if (Array.Find(["$type", "_id"], field => record.Source[field] is null) is { } missing)
+        {
+            Report([new(record, $"has no {missing}")]);
+            return null;
+        }
+        var settings = StoredJson.ReadSettings();
+        settings.MissingMemberHandling = MissingMemberHandling.Error;
+        settings.Error = (_, slip) =>
+        {
+            var line = slip.ErrorContext.Error switch
+            {
+                JsonSerializationException { LineNumber: > 0 } error => error.LineNumber,
+                JsonReaderException { LineNumber: > 0 } error => error.LineNumber,
+                _ => record.Line,
+            };
+            var message = slip.ErrorContext.Error.GetBaseException().Message.Split(" Path '")[0];
+            Report(record.File, line, UnknownField().Replace(message, "$2 has no field \"$1\""));
+            slip.ErrorContext.Handled = true;
+        };
+        return Newtonsoft.Json.JsonSerializer.Create(settings).Deserialize<IStaticData>(record.Source.CreateReader());
     }
+
+    private void CheckTexts()
+    {
+        foreach (var file in Files("texts", "*.json"))
+            foreach (var text in JObject.Parse(Read(file)).Properties())
+                if (m_texts.FindFault(text) is { } fault) Report(file, AuthoredRecord.LineOf(text), fault);
+        foreach (var file in Files("layouts", "*.xml"))
+            try
+            {
+                // Those with a place for a value get theirs from whoever uses the layout
+                foreach (var key in XDocument.Parse(Read(file), LoadOptions.SetLineInfo).Descendants().Attributes("key"))
+                    if (!key.Value.Contains('{')) Need(file, ((IXmlLineInfo)key).LineNumber, key.Value);
+            }
+            catch (XmlException slip)
+            {
+                Report(file, slip.LineNumber, slip.Message);
+            }
+        foreach (var (key, line) in m_texts.FindLostKeys()) Need(ENGLISH, line, key);
+    }
+
+    /// <summary>One of these keys must have a text. A missing one is reported once.</summary>
+    private void Need(string file, int line, params string[] keys)
+    {
+        if (Array.Exists(keys, m_texts.Has)) return;
+        if (m_missingTexts.Add(keys[^1])) Report(file, line, $"there is no text \"{string.Join("\" or \"", keys).ToLowerInvariant()}\"");
+    }
+
+    private void Report(IEnumerable<DataFault> faults)
+    {
+        foreach (var fault in faults) Report(fault.Record.File, fault.Line, $"\"{fault.Record.Id}\" {fault.Text}");
+    }
+
+    private void Report(string file, int line, string fault) => m_faults.Add((file, line, fault));
+
+    private string Read(string file) => File.ReadAllText(Path.Combine(m_assets, file));
+
+    /// <summary>Their paths below the assets, with the same slashes on every system.</summary>
+    private IEnumerable<string> Files(string folder, string pattern) => Directory.Exists(Path.Combine(m_assets, folder))
+        ? Directory.GetFiles(Path.Combine(m_assets, folder), pattern, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(m_assets, file).Replace('\\', '/')).Order(StringComparer.Ordinal)
+        : [];
+
+    [GeneratedRegex("^Could not find member '(.+)' on object of type '(.+)'.*")] private static partial Regex UnknownField();
 }

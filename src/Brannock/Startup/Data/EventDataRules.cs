@@ -6,24 +6,25 @@ namespace Brannock.Startup;
 /// <summary>Finds data of live events that loads, but would be saved or paid wrongly.</summary>
 internal static class EventDataRules
 {
-    public static IEnumerable<(string File, string Fault)> FindFaults(IReadOnlyList<(string File, IStaticData Record)> records)
+    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
     {
-        var rewards = records.Select(static r => r.Record).OfType<IRewardData>().ToLookup(static r => r.id);
-        var eventFolders = records.Where(static r => r.Record is IEventContentData).ToList();
-        foreach (var (file, record) in records)
+        var rewards = records.Select(static r => r.Data).OfType<IRewardData>().ToLookup(static r => r.id);
+        var eventFolders = records.Where(static r => r.Data is IEventContentData).ToList();
+        foreach (var author in records)
         {
+            if (author.Data is not { } record) continue;
             var owner = (record as IEventSettingsData)?.eventContentId
-                ?? eventFolders.Find(e => Path.GetDirectoryName(e.File) == Path.GetDirectoryName(file)).Record?.id;
+                ?? eventFolders.Find(e => Path.GetDirectoryName(e.File) == Path.GetDirectoryName(author.File))?.Id;
             if (owner is not null && record is ISavedDataProvider && !record.id.StartsWith(owner, StringComparison.Ordinal))
-                yield return (file, $"\"{record.id}\" must begin with \"{owner}\", or its record outlives the edition");
+                yield return new(author, $"must begin with \"{owner}\", or its record outlives the edition");
 
             foreach (var reward in MilestoneRewardIds(record).SelectMany(id => rewards[id])
                 .Where(static r => r is not EventCurrencyRewardData))
-                yield return (file, $"the milestone prize \"{reward.id}\" of \"{record.id}\" is no {nameof(EventCurrencyRewardData)}");
+                yield return new(author, $"has the milestone prize \"{reward.id}\", which is no {nameof(EventCurrencyRewardData)}");
 
             var tierRewardIds = (record as ILeaderboardRewardsData)?.rewardIds ?? [];
             foreach (var reward in tierRewardIds.SelectMany(id => rewards[id]).Where(static r => r is not CurrencyRewardData))
-                yield return (file, $"the leaderboard prize \"{reward.id}\" of \"{record.id}\" is not one amount of one currency");
+                yield return new(author, $"has the leaderboard prize \"{reward.id}\", which is not one amount of one currency");
         }
     }
 

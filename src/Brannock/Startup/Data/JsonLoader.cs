@@ -15,7 +15,7 @@ namespace Brannock.Startup;
 /// </summary>
 public sealed class JsonLoader
 {
-    private static readonly (string Kind, Action<IStaticDataManager, List<IStaticData>> Add)[] s_sections =
+    private static readonly (Type Kind, Action<IStaticDataManager, List<IStaticData>> Add)[] s_sections =
     [
         Section<IContentData>(), Section<IRarityData>(), Section<ITagData>(), Section<ITradeData>(), Section<IExchangeRateData>(),
         Section<IGeneratorEntityData>(), Section<ICollectorEntityData>(), Section<IStageData>(), Section<IModifierCategoryData>(),
@@ -29,29 +29,30 @@ public sealed class JsonLoader
     ];
 
     /// <summary>When which scene plays. The scenes themselves come apart from the data.</summary>
-    private static readonly string[] s_storySections =
-        [nameof(IPlotPointSequenceCollectionData), nameof(IPlotPointActivationConditionData)];
+    private static readonly Type[] s_storySections = [typeof(IPlotPointSequenceCollectionData), typeof(IPlotPointActivationConditionData)];
 
     static JsonLoader() =>
         StoredTypes.shared.AllowAll<IStaticData>(typeof(IStaticData).Assembly).AllowAll<IStaticData>(typeof(JsonLoader).Assembly);
 
-    internal static IEnumerable<string> Kinds => s_sections.Select(static s => s.Kind).Concat(s_storySections);
+    /// <summary>By the names of their lists.</summary>
+    internal static IReadOnlyDictionary<string, Type> Kinds =>
+        s_sections.Select(static s => s.Kind).Concat(s_storySections).ToDictionary(static kind => kind.Name);
 
     public void Load(IStaticDataManager staticDataManager, string json, IPlotPointDataProvider? plotPointDataProvider = null)
     {
         var document = Parse(json);
         foreach (var (kind, add) in s_sections)
-            if (document.TryGetValue(kind, out var records)) add(staticDataManager, records);
+            if (document.TryGetValue(kind.Name, out var records)) add(staticDataManager, records);
         foreach (var kind in s_storySections)
-            if (document.TryGetValue(kind, out var records)) plotPointDataProvider?.AddRecords(kind, records);
+            if (document.TryGetValue(kind.Name, out var records)) plotPointDataProvider?.AddRecords(kind.Name, records);
     }
 
     /// <summary>Fails as a whole when one class is unknown.</summary>
     internal static Dictionary<string, List<IStaticData>> Parse(string json) =>
         StoredJson.Read<Dictionary<string, List<IStaticData>>>(json);
 
-    private static (string, Action<IStaticDataManager, List<IStaticData>>) Section<T>() where T : class, IStaticData =>
-        (typeof(T).Name, static (manager, records) => manager.AddDataCollection([.. records.Select(As<T>)]));
+    private static (Type, Action<IStaticDataManager, List<IStaticData>>) Section<T>() where T : class, IStaticData =>
+        (typeof(T), static (manager, records) => manager.AddDataCollection([.. records.Select(As<T>)]));
 
     private static T As<T>(IStaticData record) where T : class =>
         record as T ?? throw new InvalidCastException($"{record.GetType().Name} \"{record.id}\" does not belong to {typeof(T).Name}");

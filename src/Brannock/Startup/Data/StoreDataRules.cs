@@ -7,12 +7,12 @@ namespace Brannock.Startup;
 /// <summary>Finds data of the store that loads, but would be sold otherwise than it is shown.</summary>
 internal static class StoreDataRules
 {
-    public static IEnumerable<(string File, string Fault)> FindFaults(IReadOnlyList<(string File, IStaticData Record)> records)
+    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
     {
-        var rewards = records.Select(static r => r.Record).OfType<IRewardData>().ToLookup(static r => r.id);
-        foreach (var (file, record) in records)
+        var rewards = records.Select(static r => r.Data).OfType<IRewardData>().ToLookup(static r => r.id);
+        foreach (var record in records)
         {
-            var fault = record switch
+            var fault = record.Data switch
             {
                 ISpecialOfferData { rewardIds.Length: not 1 } => "must have one reward: an offer shows only its first",
                 ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) =>
@@ -21,7 +21,7 @@ internal static class StoreDataRules
                 IIAPProductData { Kind: ProductType.Subscription, Period: "" } => "has no period",
                 _ => null,
             };
-            if (fault is not null) yield return (file, $"\"{record.id}\" {fault}");
+            if (fault is not null) yield return new(record, fault);
         }
     }
 

@@ -13,6 +13,7 @@ public sealed class BottomWorld : Component
     private Node? m_subscriptionDummy = null;
     private Node? m_tradeViewDummy = null;
     private Node[] m_collectorDummies = [];
+    private TownMap m_map = null!;
 
     [Inject] private IResources m_resources = null!;
     [Inject] private ILoaderService m_loaderService = null!;
@@ -53,19 +54,23 @@ public sealed class BottomWorld : Component
     {
         m_characters = m_loaderService.LoadAllEntitiesOfType<ICharacter, ICharacterData>();
         m_epicCharacterViews.AddRange(Node.GetAllInChildren<EpicCharacterView>());
-        var map = TownMap.Load(Map);
-        new MapTiles(map, SpriteSet, m_resources).Fill(m_terrainTilemap, m_mainTilemap);
+        m_map = TownMap.Load(Map);
+        new MapTiles(m_map, SpriteSet, m_resources).Fill(m_terrainTilemap, m_mainTilemap);
         WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;
-        foreach (var (name, at) in map.Anchors)
+        foreach (var (name, at) in m_map.Anchors)
             if (Node.Find(name) is { } dummy) dummy.Position = at;
         SetTradeView(m_tradeManager?.TradeViewBalloon);
     }
 
-    private static bool IsFree(Node dummy) => dummy.Children.Count == 0;
+    private bool IsFree(Node dummy) => dummy.Children.Count == 0 && m_map.Anchors.ContainsKey(dummy.Name);
 
-    private static void Place(Node view, Node? dummy)
+    private void Place(Node view, Node? dummy)
     {
-        if (dummy is null) return;
+        if (dummy is null)
+        {
+            Log.Error($"\"{view.Name}\" has no place at the harbour: its layout or the anchors in maps/{Map}.json lack one");
+            return;
+        }
         view.SetParent(dummy);
         view.Position = Vector2.Zero;
     }

@@ -101,6 +101,7 @@ public sealed partial class WorldManager : Component
         {
             var panel = m_instantiator.CreateLayout<CollectorPanel>(template.Layout, bottom.Node);
             panel.Setup(collector);
+            panel.Node.Name = panel.Resource;
             if (panel.IsVip) bottom.AddSubscriptionCollector(panel.Node);
             else bottom.AddCollector(panel.Node);
         }

@@ -1,0 +1,48 @@
+using System.IO.Compression;
+using Brannock.Content;
+using Brannock.Offers;
+using Newtonsoft.Json.Linq;
+
+namespace Brannock.Startup;
+
+/// <summary>What definitions name and the build has made: scenes, pictures, layouts and music.</summary>
+internal sealed class MadeContent
+{
+    private readonly HashSet<string> m_names;
+
+    public MadeContent()
+    {
+        var files = from root in ContentFiles.Roots
+            from folder in (string[])["art", "layouts", "sounds"]
+            where Directory.Exists(Path.Combine(root, folder))
+            from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+            select Path.GetFileNameWithoutExtension(file);
+        m_names = [.. files, .. m_sprites.Names.Select(static name => name[(name.LastIndexOf('/') + 1)..])];
+        using var scenes = ZipFile.OpenRead(ContentFiles.Need("server/dev/plot_points.zip"));
+        Scenes = scenes.Entries.Select(static scene => Path.GetFileNameWithoutExtension(scene.Name)).ToHashSet();
+    }
+
+    private readonly Sprites m_sprites = new();
+    public IReadOnlySet<string> Scenes { get; }
+
+    public IEnumerable<DataFault> FindFaults(AuthoredRecord record)
+    {
+        foreach (var field in record.Fields)
+            if (field.Value.Type == JTokenType.String && (string?)field.Value is { Length: > 0 } name && !Has(record, field.Name, name))
+                yield return new(record, $"names \"{name}\" in {field.Name}, which nobody has drawn", field);
+    }
+
+    private static bool HasLayout(string path) => ContentFiles.Find($"layouts/{path}.xml") is not null;
+
+    private bool Has(AuthoredRecord record, string field, string name) => field switch
+    {
+        "_sprite" => m_sprites.Find(name) is not null,
+        "_sceneryPrefab" => name.StartsWith(AssetService.PLOT_POINT_BACKGROUND_PATH, StringComparison.Ordinal)
+            ? HasLayout($"{name}/{Path.GetFileName(name)}")
+            : HasLayout(name) || m_sprites.Find(name) is not null,
+        // An offer without a page of its own gets the common one
+        "_resource" when record.Data is ISpecialOfferData => true,
+        _ => !(field.EndsWith("esource", StringComparison.Ordinal) || field.EndsWith("Background", StringComparison.Ordinal))
+            || m_names.Contains(name),
+    };
+}

@@ -1,0 +1,124 @@
+using Brannock.Engine;
+using Brannock.Startup;
+
+namespace Brannock.Tests.Content;
+
+/// <summary>Slips that people make, each in a copy of the game's own content.</summary>
+public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixture<ContentCheckTests.Copy>
+{
+    private const string CHAPTER = "data/main_game/chapters/003_harbour_steps.json", CURRENCIES = "data/main_game/currencies.json", EVENTS = "data/main_game/events.json",
+        MARKET = "data/main_game/market.json", OFFERS = "data/main_game/offers.json", SCENE = "stories/picnic.json", TEXTS = "texts/English.json";
+
+    [Fact]
+    public void All_that_is_authored_is_sound() => Assert.Empty(ContentCheck.Run());
+
+    /// <param name="at">What stands in the line that is named, if it isn't the slip.</param>
+    [Theory]
+    [InlineData(CHAPTER, "\"_costToBuy\"", "\"_costToby\"", "has no field \"_costToby\"")]
+    [InlineData(CHAPTER, "\"_costToBuy\": ", "\"_costToBuy\": -", "as its _costToBuy")]
+    [InlineData(CHAPTER, "\"_amount\": 25", "\"_amount\": 0", "as its _amount")]
+    [InlineData(CHAPTER, "\"_numberOfGoalsRequired\": 9", "\"_numberOfGoalsRequired\": \"nine\"", "nine")]
+    [InlineData(CHAPTER, "\"_numberOfGoalsRequired\": 9", "\"_numberOfGoalsRequired\": 99", "asks for 99 goals")]
+    [InlineData(CHAPTER, "\"_amount\": 25, \"_generatorId\": \"generator_snail_derby\"", "\"_amount\": 25, \"_generatorId\": \"generator_moon_bakery\"", "not in \"stage_003\"")]
+    [InlineData(CHAPTER, "\"_amount\": 3, ", "\"_amount\": 33, ", "asks for 33 businesses")]
+    [InlineData(CHAPTER, "\"gift_ribb_01\"", "\"gift_rib_01\"", "\"gift_rib_01\" in _rewardId, which is nowhere")]
+    [InlineData(CHAPTER, "\"buttons_060\"", "\"soft_currency\"", "which is no IRewardData")]
+    [InlineData(CHAPTER, "\"goal_003_automate_3\", ", "", "is in no chapter", "\"_id\": \"goal_003_automate_3\"")]
+    [InlineData(CHAPTER, "\"AutomateGeneratorsGoalData\"", "\"AutomateGeneratorGoalData\"", "AutomateGeneratorGoalData")]
+    [InlineData(CHAPTER, "\"$type\": \"AutomateGeneratorsGoalData\", ", "", "has no $type")]
+    [InlineData(CHAPTER, "\"IGoalData\"", "\"IGoalsData\"", "IGoalsData")]
+    [InlineData(CHAPTER, "\"_mementoResource\": \"stage_003\"", "\"_mementoResource\": \"stage_03\"", "nobody has drawn")]
+    [InlineData("data/main_game/stories.json", "\"cloud_003\"", "\"clowd_003\"", "\"clowd_003\" in _plotPointSequenceId, which is nowhere")]
+    [InlineData("data/main_game/baskets.json", "\"_min\": 10, \"_max\": 20", "\"_min\": 10, \"_max\": 2", "_min above its _max")]
+    [InlineData(CURRENCIES, "\"tag_time_skip\" }", "\"tag_time_skip\" }, { \"$type\": \"TagData\", \"_id\": \"tag_time_skip\" }", "is defined in data/main_game/currencies.json(")]
+    [InlineData(CURRENCIES, "\"ITagData\": [", "\"ITagData\": [{ \"$type\": \"BoostTutorialData\", \"_id\": \"lesson\" },", "does not belong to ITagData")]
+    [InlineData(CURRENCIES, "\"_id\": \"tag_buttons\" },", "\"_id\": \"tag_buttons\" }", "a comma is missing")]
+    [InlineData(MARKET, ", \"_price\": 1.99", "", "has no price")]
+    [InlineData(OFFERS, "\"_rewardIds\": [\"hamper_leftovers\"]", "\"_rewardIds\": [\"hamper_leftovers\", \"buttons_060\"]", "must have one reward", "\"_id\": \"offer_leftovers\"")]
+    [InlineData(OFFERS, "\"_rewardIds\": [\"hamper_leftovers\"]", "\"_rewardIds\": [\"small_basket_buttons\"]", "must have fixed contents", "\"_id\": \"offer_leftovers\"")]
+    [InlineData(EVENTS, "\"_rewardId\": \"prize_1\"", "\"_rewardId\": \"buttons_050\"", "milestone prize \"buttons_050\"", "\"_id\": \"event_001.lantern_regatta_timetable\"")]
+    [InlineData(EVENTS, "\"event_001.lantern_regatta_timetable\"", "\"timetable\"", "must begin with \"event_001.lantern_regatta\"")]
+    [InlineData(EVENTS, "\"pearls_100\", ", "\"gacha_small\", ", "leaderboard prize \"gacha_small\"", "\"_id\": \"regatta_place_01\"")]
+    [InlineData("data/event_001.lantern_regatta/quay.json", "\"IGoalData\": [", "\"ITagData\": [], \"ITagData\": [],", "stands here twice")]
+    [InlineData(TEXTS, "\"stage.stage_003.name\"", "\"stage.stage_003.nam\"", "\"stage.stage_003.name\"", CHAPTER + "|\"_id\": \"stage_003\"")]
+    [InlineData(TEXTS, "\"screen.gacha.reroll\"", "\"screen.gacha.rerol\"", "\"screen.gacha.reroll\"", "layouts/screens/pack.xml|key=\"screen.gacha.reroll\"")]
+    [InlineData(TEXTS, "\"screen.store.late_order.title\"", "\"screen.store.late_ordr.title\"", "\"screen.store.late_order.title\"")]
+    [InlineData(TEXTS, "\"button.exit\"", "\"button.Exit\"", "keys are lower case")]
+    [InlineData(TEXTS, "Starts in {0}", "Starts in {0", "\"button.await_event\"")]
+    [InlineData("layouts/screens/pack.xml", "key=\"screen.gacha.reroll\"", "key=\"screen.gacha.rerol\"", "\"screen.gacha.rerol\"")]
+    [InlineData("maps/harbour.json", "\"letterbox\"", "\"leterbox\"", "not among the anchors", "data/main_game/content.json|\"_collectorEntityIds\"")]
+    [InlineData(SCENE, "Backgrounds/terrace", "Backgrounds/terace", "Backgrounds/terace")]
+    [InlineData(SCENE, "splash.standard.happy", "splash.standard.hapy", "splash.standard.hapy")]
+    [InlineData(SCENE, "\"WaitPlotPointActionData\"", "\"WaitActionData\"", "WaitActionData")]
+    [InlineData(SCENE, "[\"picnic.1\"]", "[\"picnic.2\"]", "\"picnic.2\" in _frameIds, which is nowhere")]
+    [InlineData(SCENE, "[\"picnic.1.1\"]", "[\"picnic.1.3\"]", "\"picnic.1.3\" in _actionIds, which is nowhere")]
+    [InlineData(SCENE, "\"_resource\": \"tickling\"", "\"_resource\": \"tickeling\"", "tickeling")]
+    [InlineData(SCENE, "\"_id\": \"picnic\"", "\"_id\": \"picknick\"", "called after its scene", "{")]
+    [InlineData(SCENE, "\"_text\"", "\"_txt\"", "has no field \"_txt\"")]
+    public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
+    {
+        var sound = copy.Read(file);
+        var place = sound.IndexOf(right, StringComparison.Ordinal);
+        Assert.True(place >= 0, $"{file} has no {right} any more");
+        copy.Write(file, sound[..place] + wrong + sound[(place + right.Length)..]);
+        try
+        {
+            var found = Assert.Single(ContentCheck.Run(copy.Folder));
+            var (named, mark) = at?.Split('|') switch { [var other, var there] => (other, there), [var there] => (file, there), _ => (file, "") };
+            var text = copy.Read(named);
+            var line = 1 + text[..(mark.Length > 0 ? text.IndexOf(mark, StringComparison.Ordinal) : place)].Count(static letter => letter == '\n');
+            Assert.StartsWith($"{named}({line}): ", found, StringComparison.Ordinal);
+            Assert.Contains(fault, found, StringComparison.Ordinal);
+        }
+        finally
+        {
+            copy.Write(file, sound);
+        }
+    }
+
+    /// <summary>The game's content and a scene that was written by hand.</summary>
+    public sealed class Copy : IDisposable
+    {
+        public Copy()
+        {
+            foreach (var file in Directory.GetFiles(ContentFiles.Roots[0], "*.*", SearchOption.AllDirectories))
+                if (Path.GetExtension(file) is ".json" or ".xml") Write(Path.GetRelativePath(ContentFiles.Roots[0], file), File.ReadAllText(file));
+            Write(SCENE, """
+                {
+                  "IPlotPointSequenceData": [{ "$type": "PlotPointSequenceData", "_id": "picnic", "_frameIds": ["picnic.1"] }],
+                  "IPlotPointFrameData": [
+                    {
+                      "$type": "PlotPointFrameData", "_id": "picnic.1",
+                      "_sceneryPrefab": "PlotPoints/Backgrounds/terrace",
+                      "_actionIds": ["picnic.1.1"],
+                      "_imageActorData": [
+                        { "_sprite": "PlotPoints/Actors/splash/standard/splash.standard.happy", "_position": { "X": -240, "Y": 350 } }
+                      ],
+                      "_speechBubbleActorData": [
+                        { "_speaker": "Splash", "_text": "Who brought the ants?" }
+                      ]
+                    }
+                  ],
+                  "IPlotPointActionData": [
+                    { "$type": "WaitPlotPointActionData", "_id": "picnic.1.1", "_seconds": 1 },
+                    { "$type": "CorvaneInformationPlotPointActionData", "_id": "picnic.1.2", "_resource": "tickling" }
+                  ]
+                }
+                """);
+            Assert.Empty(ContentCheck.Run(Folder));
+        }
+
+        public string Folder { get; } = Directory.CreateTempSubdirectory("brannock-assets-").FullName;
+
+        public string Read(string file) => File.ReadAllText(Path.Combine(Folder, file));
+
+        public void Write(string file, string text)
+        {
+            var path = Path.Combine(Folder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+
+        public void Dispose() => Directory.Delete(Folder, recursive: true);
+    }
+}
