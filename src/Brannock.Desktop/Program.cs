@@ -99,6 +99,8 @@ try
     using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     host.Run();
+    // What goes wrong with the last save is a fault too
+    host.Dispose();
     if (script?.Fault is { } fault)
     {
         Console.Error.WriteLine(fault);

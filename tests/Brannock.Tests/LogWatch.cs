@@ -1,15 +1,17 @@
+using System.Collections.Immutable;
 using Brannock.Engine;
 
 namespace Brannock.Tests;
 
-/// <summary>Hears the log of this thread. An error that the test has not announced fails it at the end.</summary>
+/// <summary>Hears the log of this thread and of its loop's workers. An error that the test has not announced fails it at the end.</summary>
 internal sealed class LogWatch
 {
     private readonly List<string> _expected = [];
+    private ImmutableList<(LogLevel Level, string Text)> _lines = [];
 
-    public LogWatch() => Log.Sink = (level, text) => Lines.Add((level, text));
+    public LogWatch() => Log.Sink = (level, text) => ImmutableInterlocked.Update(ref _lines, static (lines, line) => lines.Add(line), (level, text));
 
-    public List<(LogLevel Level, string Text)> Lines { get; } = [];
+    public IReadOnlyList<(LogLevel Level, string Text)> Lines => _lines;
     public IEnumerable<string> Errors => Lines.Where(static l => l.Level == LogLevel.Error).Select(static l => l.Text);
     /// <summary>Warnings and errors, but for the framework's remark that a content has no definitions of some kind.</summary>
     public IEnumerable<string> Faults => Lines.Where(static l => l.Level != LogLevel.Info).Select(static l => l.Text)

@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Tivra.Tools.Tests;
 
 /// <summary>Runs a tool without a window, with its own folder and a clock that follows the frames. A logged error fails the test.</summary>
 public abstract class ToolTest : IDisposable
 {
-    private readonly List<string> _errors = [];
+    private readonly ConcurrentQueue<string> _errors = [];
     private readonly Clock _clock = new();
     private HeadlessHost? _host;
 
@@ -15,7 +17,7 @@ public abstract class ToolTest : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Log.Sink = (level, text) =>
         {
-            if (level == LogLevel.Error) _errors.Add(text);
+            if (level == LogLevel.Error) _errors.Enqueue(text);
         };
     }
 

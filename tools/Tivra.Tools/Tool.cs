@@ -57,6 +57,8 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         host.Run();
+        // What goes wrong at the end is a fault too
+        host.Dispose();
         return script?.Fault;
 
         void Quit(PosixSignalContext signal)

@@ -2,7 +2,7 @@ namespace Brannock.Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>One line a notice. A test listens on its own thread without hearing its neighbours.</summary>
+/// <summary>One line a notice. A test hears its own thread and its loop's workers, and none of its neighbours.</summary>
 public static class Log
 {
     [ThreadStatic] private static Action<LogLevel, string>? t_sink;
@@ -10,10 +10,15 @@ public static class Log
     /// <summary>The loop that this code runs for. Workers inherit it from whoever started them.</summary>
     internal static AsyncLocal<Loop?> Owner { get; } = new();
 
+    /// <summary>Workers of a loop share that of the loop's thread, so it must bear calls from several at once.</summary>
     public static Action<LogLevel, string> Sink
     {
-        get => t_sink ?? ToConsole;
-        set => t_sink = value;
+        get => Owner.Value is { IsOnThisThread: false } loop ? loop.Sink : t_sink ?? ToConsole;
+        set
+        {
+            t_sink = value;
+            if (Loop.Exists) Loop.Current.Sink = value;
+        }
     }
 
     public static void Info(string text) => Notice(LogLevel.Info, text);

@@ -24,6 +24,7 @@ public sealed class Loop : IDisposable
     {
         t_current = this;
         Log.Owner.Value = this;
+        Sink = Log.Sink;
         Application = application;
         Routines = new Routines(Time);
         Drawables = new Drawables(this);
@@ -39,6 +40,9 @@ public sealed class Loop : IDisposable
     /// <summary>The loop whose frame runs on this thread.</summary>
     public static Loop Current => t_current ?? throw new InvalidOperationException("No loop runs on this thread");
     public static bool Exists => t_current is not null;
+    internal bool IsOnThisThread => t_current == this;
+    /// <summary>Where the notices of its workers go.</summary>
+    internal Action<LogLevel, string> Sink { get; set; }
 
     /// <summary>The scope of the whole program; each scene has a child of it.</summary>
     public IContainer? Application { get; set; }
@@ -111,13 +115,13 @@ public sealed class Loop : IDisposable
         var error = cause is null
             ? new LoggedError(text, Environment.StackTrace, IsException: false)
             : new LoggedError($"{text}: {cause.Message}", cause.StackTrace ?? "", IsException: true);
-        if (t_current == this) ErrorLogged?.Invoke(error);
+        if (IsOnThisThread) ErrorLogged?.Invoke(error);
         else Post(() => ErrorLogged?.Invoke(error));
     }
 
     internal void ReportNotice(LogLevel level, string text)
     {
-        if (t_current == this) NoticeLogged?.Invoke(level, text);
+        if (IsOnThisThread) NoticeLogged?.Invoke(level, text);
         else if (NoticeLogged is not null) Post(() => NoticeLogged?.Invoke(level, text));
     }
 

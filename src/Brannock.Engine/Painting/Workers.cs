@@ -42,10 +42,12 @@ internal static class Workers
     {
         private readonly object _gate = new();
         private readonly int _count = count;
+        private readonly Loop? _owner = Log.Owner.Value;
         private int _taken, _left = count;
 
         public void Help()
         {
+            Log.Owner.Value = _owner;
             while (Interlocked.Increment(ref _taken) is var number && number <= _count)
             {
                 action(number - 1);

@@ -163,7 +163,7 @@ public sealed class SaveFolder(string path, params string[] neverRead)
             if (!_isWorking)
             {
                 _isWorking = true;
-                ThreadPool.UnsafeQueueUserWorkItem(static folder => folder.Work(), this, preferLocal: false);
+                ThreadPool.QueueUserWorkItem(static folder => folder.Work(), this, preferLocal: false);
             }
         }
     }

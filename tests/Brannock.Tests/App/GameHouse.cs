@@ -41,7 +41,7 @@ internal sealed class GameHouse : IDisposable
     public Action<ContainerBuilder>? Replace { get; init; }
     /// <summary>Off unless a test is about them, so that no shade takes its taps.</summary>
     public bool HasLessons { get; set; }
-    public List<(LogLevel Level, string Text)> Logged => _log.Lines;
+    public IReadOnlyList<(LogLevel Level, string Text)> Logged => _log.Lines;
     /// <summary>Pages that the game has shown outside.</summary>
     public List<Uri> Opened { get; } = [];
     public string DataFolder => Path.Combine(_folder, "data");

@@ -11,11 +11,11 @@ namespace Brannock.Tests.Content;
 internal sealed class ContentHouse : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-content-").FullName;
+    private readonly LogWatch _log = new();
     private readonly HeadlessHost _host;
 
     public ContentHouse(string language = "English")
     {
-        Log.Sink = (level, text) => Logged.Add((level, text));
         Server = new LocalServer(new LocalServerOptions { StateFolder = Path.Combine(_folder, "state"), ContentFolder = ServerFolder });
         Settings = AuthoredSettings.Read<LoadingSettings>().MountArgs();
         Settings.SetString("content_bucket", "dev");
@@ -43,7 +43,7 @@ internal sealed class ContentHouse : IDisposable
     public LoadingArguments Settings { get; }
     public IContainer Services { get; }
     public TestGroup Group { get; } = new();
-    public List<(LogLevel Level, string Text)> Logged { get; } = [];
+    public IReadOnlyList<(LogLevel Level, string Text)> Logged => _log.Lines;
     public ICacheManager Cache => Services.Resolve<ICacheManager>();
     public Dictionary<string, string> ContentPath => Services.Resolve<ICorvanePlayerEventsService>().ContentPath;
     public string ServerFolder => Path.Combine(_folder, "server");

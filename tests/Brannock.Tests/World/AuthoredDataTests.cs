@@ -84,7 +84,6 @@ public sealed class AuthoredDataTests
         using var house = new GameHouse().Start();
         var (pictures, texts, resources) = (house.Get<AssetService>(), house.Get<I18NBrannock>(), house.Get<IResources>());
         var missing = new List<string>();
-        house.Logged.Clear();
 
         foreach (var currency in All<ICurrencyData>())
         {
