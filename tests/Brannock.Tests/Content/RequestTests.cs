@@ -40,7 +40,7 @@ public sealed class RequestTests
     [Fact]
     public void Files_of_the_program_have_addresses_of_their_own()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("brannock%2Drequest #1 ").FullName, "ä file");
+        var file = Path.Combine(Directory.CreateTempSubdirectory("brannock%2Dgröße – +#1 ").FullName, "ä file");
         File.WriteAllText(file, "text");
         var folder = EngineRequest.AddressOf(Path.GetDirectoryName(file) + "/");
         using var found = new Request(new HttpClient()).Get(new Uri(folder, "ä file"));
@@ -51,6 +51,12 @@ public sealed class RequestTests
         Assert.Equal((true, false), (missing.IsDone, missing.IsSuccess));
         Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
     }
+
+    [Theory]
+    [InlineData("C:/Users/Jürgen/Игра – #1/100% + 1%2D/", @"C:\Users\Jürgen\Игра – #1\100% + 1%2D\ui\a.hd")]
+    [InlineData("//server/Größe/", @"\\server\Größe\ui\a.hd")]
+    public void A_folder_on_a_drive_of_Windows_may_have_any_name(string folder, string file) =>
+        Assert.Equal(file, new EngineRequest(new Uri(EngineRequest.AddressOf(folder), "ui/a.hd")).FilePath);
 
     [Fact]
     public void An_answer_without_end_is_given_up()

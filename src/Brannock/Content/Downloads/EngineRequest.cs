@@ -17,6 +17,7 @@ public sealed class EngineRequest(Uri uri) : IRequest
     public byte[]? Data => m_data;
     public string? DataAsText => m_data is null ? null : Encoding.UTF8.GetString(m_data);
     public object? Current => null;
+    public string FilePath => new Uri($"file://{Uri.AbsolutePath}").LocalPath;
 
     /// <summary>
     /// The address of a folder or file on this device, in the form for which <see cref="Request.Get"/> makes this request.
@@ -26,14 +27,15 @@ public sealed class EngineRequest(Uri uri) : IRequest
         // Uri would take the "%2D" in a folder's name for an escaped "-"
         var names = path.Split(Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar).Select(Uri.EscapeDataString);
         var escaped = string.Join('/', names).Replace("%3A", ":", StringComparison.Ordinal);
-        return new($"{Request.PackageScheme}//{(escaped.StartsWith('/') ? "" : "/")}{escaped}");
+        // Without a host, what is put together with "C:/ü" holds that folder twice
+        return new($"{Request.PackageScheme}//game{(escaped.StartsWith('/') ? "" : "/")}{escaped}");
     }
 
     public void Send()
     {
         try
         {
-            m_data = File.ReadAllBytes(new Uri($"file://{Uri.AbsolutePath}").LocalPath);
+            m_data = File.ReadAllBytes(FilePath);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
