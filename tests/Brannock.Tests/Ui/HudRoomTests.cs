@@ -1,0 +1,68 @@
+using Brannock.Engine;
+using Brannock.Hud;
+using Brannock.Store;
+using Brannock.World;
+
+namespace Brannock.Tests.Ui;
+
+/// <summary>What floats over the town covers neither its neighbours nor the signs below.</summary>
+public sealed class HudRoomTests
+{
+    [Fact]
+    public void The_arrow_down_hops_clear_of_the_button_in_both_of_its_places()
+    {
+        using var house = new GalleryHouse("Busy town");
+        house.Town.Node.AddChild(new Node { Position = new(0, -20) }).Add(new NotifierEntityData());
+        foreach (var balloon in (StoreItemCategory[])[StoreItemCategory.TIMED_GACHA, StoreItemCategory.NONE])
+        {
+            house.Get<BottomNotificationsHelper>().SetNotificationBalloon(balloon);
+            house.Host.Frame();
+            var arrow = house.Host.Find("NotificationArrowDown");
+            AssertApart(house, arrow, house.Host.Find("MaxButton"));
+            AssertApart(house, arrow.Find("DownPicture")!, house.Host.Find("MaxButton"));
+        }
+    }
+
+    [Theory]
+    [InlineData("Busy town", "EmptyStall//Plate"), InlineData("Trade stall", "TradeOfferButton")]
+    public void The_stalls_sign_passes_beside_the_buttons_at_the_edge_and_above_the_boats(string page, string sign)
+    {
+        using var house = new GalleryHouse(page);
+        house.Get<BottomNotificationsHelper>().SetNotificationBalloon(StoreItemCategory.TIMED_GACHA);
+        house.Camera.Height = house.Camera.CameraBounds.Y;
+        house.Host.Painter.Records = true;
+        house.Host.Run(0.1f);
+        var node = house.Host.Find(sign);
+        foreach (var button in (string[])["StoreBalloon", "MaxButton"])
+            Assert.True(BoxOf(house, node).Right <= BoxOf(house, house.Host.Find(button)).X, $"The sign can pass below the {button}");
+        Assert.DoesNotContain(
+            house.Host.Painter.Frame, d => d.What.StartsWith("town/boat", StringComparison.Ordinal) && d.Box.Overlaps(node.Rect!.World));
+    }
+
+    [Fact]
+    public void The_way_to_the_cloud_leaves_the_names_of_the_businesses_free_when_the_town_opens()
+    {
+        using var house = new GalleryHouse("New town");
+        var button = house.Host.Find("GoalPanel").Find("AscendButton")!;
+        button.SetActive(true);
+        for (var place = 0; place < house.Panels.Length; place++) AssertApart(house, button, house.Panel(place, "GeneratorTitleLabel"));
+    }
+
+    /// <summary>For as long as the longest of their motions.</summary>
+    private static void AssertApart(GalleryHouse house, Node node, Node other)
+    {
+        for (var frame = 0; frame < 70; frame++)
+        {
+            house.Host.Frame();
+            Assert.False(BoxOf(house, node).Overlaps(BoxOf(house, other)), $"{node.Name} covers {other.Name}");
+        }
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    private static RectF BoxOf(GalleryHouse house, Node node)
+    {
+        var (camera, box) = (house.Host.Loop.Use<Cameras>().For(node.Layer()), node.Rect!.World);
+        var (min, max) = (camera.WorldToScreen(box.Min), camera.WorldToScreen(box.Max));
+        return new(min.X, MathF.Min(min.Y, max.Y), max.X - min.X, MathF.Abs(max.Y - min.Y));
+    }
+}
