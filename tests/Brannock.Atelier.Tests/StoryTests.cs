@@ -41,7 +41,7 @@ public sealed class StoryTests : IDisposable
     private JsonObject[] Frames(string row)
     {
         Write(row);
-        var scenes = new StoryScenes(new Dictionary<string, double>(), actor => actor == "tilly_e3" ? "Miss Tilly" : null);
+        var scenes = new StoryScenes(new Dictionary<string, double>(), actor => actor == "tilly_e3" ? "Miss Tilly" : null, _ => true);
         return [.. scenes.Compose(StoryScript.Read(_file)[0])["IPlotPointFrameData"]!.AsArray().Select(f => f!.AsObject())];
     }
 

@@ -46,6 +46,8 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(TEXTS, "\"button.exit\"", "\"button.Exit\"", "keys are lower case")]
     [InlineData(TEXTS, "Starts in {0}", "Starts in {0", "\"button.await_event\"")]
     [InlineData("layouts/screens/pack.xml", "key=\"screen.gacha.reroll\"", "key=\"screen.gacha.rerol\"", "\"screen.gacha.rerol\"")]
+    [InlineData("maps/harbour.json", "\"parasol 1 1\"", "\"parsol 1 1\"", "nobody has drawn \"parsol\"")]
+    [InlineData("maps/harbour.json", "\"~ b = = b ~\"", "\"~ b + = b ~\"", "\"+\" stands for nothing")]
     [InlineData("maps/harbour.json", "\"letterbox\"", "\"leterbox\"", "not among the anchors", "data/main_game/content.json|\"_collectorEntityIds\"")]
     [InlineData(SCENE, "Backgrounds/terrace", "Backgrounds/terace", "Backgrounds/terace")]
     [InlineData(SCENE, "splash.standard.happy", "splash.standard.hapy", "splash.standard.hapy")]

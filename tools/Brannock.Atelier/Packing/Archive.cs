@@ -12,7 +12,13 @@ internal sealed class Archive
 
     public void Add(string name, string text) => _files.Add(name, () => Encoding.UTF8.GetBytes(text));
 
+    /// <summary>False when there is a file of that name.</summary>
+    public bool TryAdd(string name, string text) => _files.TryAdd(name, () => Encoding.UTF8.GetBytes(text));
+
     public void AddFile(string name, string path) => _files.Add(name, () => File.ReadAllBytes(path));
+
+    /// <inheritdoc cref="TryAdd"/>
+    public bool TryAddFile(string name, string path) => _files.TryAdd(name, () => File.ReadAllBytes(path));
 
     public byte[] Pack()
     {

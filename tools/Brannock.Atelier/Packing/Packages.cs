@@ -57,6 +57,6 @@ internal static class Packages
     }
 
     /// <summary>Files by their path below the root, without extension.</summary>
-    private static IEnumerable<(string Name, string Path)> Named(string root, IEnumerable<string> files) =>
+    internal static IEnumerable<(string Name, string Path)> Named(string root, IEnumerable<string> files) =>
         files.Select(file => (Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file));
 }

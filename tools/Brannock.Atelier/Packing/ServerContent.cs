@@ -25,34 +25,57 @@ internal static class ServerContent
         if (File.Exists(logo)) File.Copy(logo, Path.Combine(letters, "welcome.png"));
     }
 
-    /// <summary>Authors split a content over files as they like; the game reads one document, a list for each kind of definition.</summary>
     private static Archive GameData(string content)
     {
-        var document = new JsonObject();
-        foreach (string file in Directory.GetFiles(content, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            foreach (var (kind, records) in JsonNode.Parse(File.ReadAllText(file))!.AsObject())
-            {
-                if (!document.ContainsKey(kind)) document[kind] = new JsonArray();
-                foreach (var record in records!.AsArray()) document[kind]!.AsArray().Add(record!.DeepClone());
-            }
         var archive = new Archive();
-        archive.Add(Path.GetFileName(content) + ".json", document.ToJsonString());
+        archive.Add(Path.GetFileName(content) + ".json", DocumentOf(content).ToJsonString());
         return archive;
     }
 
+    /// <summary>Authors split a content over files as they like; the game reads one document, a list for each kind of definition.</summary>
+    private static JsonObject DocumentOf(string content)
+    {
+        var document = new JsonObject();
+        foreach (string file in Directory.GetFiles(content, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (var (kind, records) in JsonNode.Parse(File.ReadAllText(file)) as JsonObject ?? throw Authored.Fault(file, "", "its lists must stand in { }"))
+            {
+                if (records is not JsonArray) throw Authored.Fault(file, $"\"{kind}\"", $"{kind} must be a list, in [ ]");
+                if (!document.ContainsKey(kind)) document[kind] = new JsonArray();
+                foreach (var record in records.AsArray()) document[kind]!.AsArray().Add(record?.DeepClone());
+            }
+        return document;
+    }
+
     /// <summary>A file for each scene, from the scripts and as written by hand, and one that says which pictures of whom there are.</summary>
-    private static Archive ScenesOf(string assets, string art)
+    internal static Archive ScenesOf(string assets, string art)
     {
         var archive = Documents(Path.Combine(assets, "stories"));
-        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(assets, "texts", "English.json")))!;
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(assets, "texts", "English.json")))!.AsObject();
         var sprites = Directory.GetFiles(art, "*.json").SelectMany(ActorsIn).ToDictionary();
-        var scenes = new StoryScenes(sprites, actor => (string?)texts[$"currency.character_card_{actor}.name"]);
+        var scenes = new StoryScenes(sprites, actor => (string?)texts[$"currency.character_card_{actor}.name"], NamesFor(assets, art, texts).Contains);
         foreach (string script in Directory.GetFiles(Path.Combine(assets, "stories"), "*.md"))
-            foreach (var scene in StoryScript.Read(script)) archive.Add(scene.Id + ".json", scenes.Compose(scene).ToJsonString());
+            foreach (var scene in StoryScript.Read(script))
+                if (!archive.TryAdd(scene.Id + ".json", scenes.Compose(scene).ToJsonString())) throw Row.Fault(scene.Place, $"there is a scene `{scene.Id}` already");
         var approved = sprites.Keys.Order(StringComparer.Ordinal).Select(s => s.Split('/')).GroupBy(s => s[2]).ToDictionary(actor => actor.Key,
             actor => actor.GroupBy(s => s[3]).ToDictionary(costume => costume.Key, costume => costume.Select(s => s[4].Split('.')[^1]).ToArray()));
         archive.Add("approved_actors.json", JsonSerializer.Serialize(approved));
         return archive;
+    }
+
+    /// <summary>What a scene can name: pictures and layouts by their paths, texts by their keys, rewards by their ids.</summary>
+    private static HashSet<string> NamesFor(string assets, string art, JsonObject texts)
+    {
+        string layouts = Path.Combine(assets, "layouts");
+        return
+        [
+            .. texts.Select(text => text.Key),
+            .. Directory.GetFiles(art, "*.json").SelectMany(index => JsonNode.Parse(File.ReadAllText(index))!.AsObject().Select(sprite => sprite.Key)),
+            .. Packages.Named(art, Directory.GetFiles(art, "*.png", SearchOption.AllDirectories)).Select(picture => picture.Name),
+            // a background has a folder of its own
+            .. Directory.GetDirectories(layouts, "*", SearchOption.AllDirectories).Select(folder => Path.GetRelativePath(layouts, folder).Replace('\\', '/')),
+            .. Directory.GetDirectories(Path.Combine(assets, "data")).SelectMany(content => DocumentOf(content)["IRewardData"]?.AsArray() ?? [])
+                .Select(reward => (string?)reward?["_id"] ?? ""),
+        ];
     }
 
     /// <summary>With the height over the feet.</summary>
@@ -66,7 +89,8 @@ internal static class ServerContent
     private static Archive Documents(string folder)
     {
         var archive = new Archive();
-        foreach (string file in Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories)) archive.AddFile(Path.GetFileName(file), file);
+        foreach (string file in Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories))
+            if (!archive.TryAddFile(Path.GetFileName(file), file)) throw Authored.Fault(file, "", "another file has the same name");
         return archive;
     }
 }

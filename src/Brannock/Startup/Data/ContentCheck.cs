@@ -55,6 +55,9 @@ public sealed partial class ContentCheck
 
         Report(NumberRules.FindFaults(data));
         Report(ChapterRules.FindFaults(data));
+        foreach (var map in Files("maps", "*.json"))
+            foreach (var (at, fault) in MapRules.FindFaults(JObject.Parse(Read(map)), s_made.Value))
+                Report(map, AuthoredRecord.LineOf(at), fault);
         Report(HarbourRules.FindFaults(data, Read));
         Report(EventDataRules.FindFaults(data));
         Report(StoreDataRules.FindFaults(data));

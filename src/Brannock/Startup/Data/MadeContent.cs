@@ -32,6 +32,8 @@ internal sealed class MadeContent
                 yield return new(record, $"names \"{name}\" in {field.Name}, which nobody has drawn", field);
     }
 
+    public bool HasTile(string name) => (m_sprites.Find($"town/{name}") ?? m_sprites.Find($"town/{name}_0")) is not null;
+
     private static bool HasLayout(string path) => ContentFiles.Find($"layouts/{path}.xml") is not null;
 
     private bool Has(AuthoredRecord record, string field, string name) => field switch

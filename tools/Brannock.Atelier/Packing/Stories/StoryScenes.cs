@@ -6,8 +6,9 @@ namespace Brannock.Atelier.Packing.Stories;
 /// Puts the scenes of a script on the stage. The game shows all of a frame at once, so every sentence becomes a frame that
 /// waits for the player, and every beat one that goes on by itself.
 /// </summary>
-/// <param name="sprites">The pictures that there are, with the height over the feet.</param>
-internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, Func<string, string?> nameOf)
+/// <param name="actors">The pictures of actors that there are, with the height over the feet.</param>
+/// <param name="has">Whether something that a scene names is there: a picture or a layout, a text or a reward.</param>
+internal sealed class StoryScenes(IReadOnlyDictionary<string, double> actors, Func<string, string?> nameOf, Predicate<string> has)
 {
     private const string Frames = "IPlotPointFrameData", Actions = "IPlotPointActionData", Sequences = "IPlotPointSequenceData";
     private const string NextFrame = "NextFramePlotPointActionData";
@@ -19,8 +20,9 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
             AddFrame(document, scene, scene.Rows[0], [], null, Step("CorvaneStageOpeningPlotPointActionData"), Step(NextFrame));
         foreach (var row in scene.Rows)
         {
+            Need(row, SceneryOf(row.Scenery));
             foreach (var role in row.Roles)
-                if (sprites.Count > 0 && !sprites.ContainsKey(role.Sprite)) throw Row.Fault(row.Place, $"there is no picture {role.Sprite}");
+                Need(row, role.Sprite);
             var said = new List<Line>();
             foreach (var line in row.Lines)
             {
@@ -44,13 +46,14 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
     }
 
     /// <summary>The actions that the column "Then" names, in its order.</summary>
-    private static IEnumerable<JsonObject> DeedsOf(Row row) =>
+    private IEnumerable<JsonObject> DeedsOf(Row row) =>
         row.Then.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(words => words.Split(' ') switch
         {
             ["tickling"] => Step("CorvaneBossFightPlotPointActionData"),
             [.., "chapter", "ends"] => Step("CorvaneAscensionPlotPointActionData"),
-            ["page", var picture] => Step("CorvaneInformationPlotPointActionData", ("_resource", picture.Trim('`'))),
-            ["reward", var id] => Step("CorvaneRewardPlotPointActionData", ("_rewardId", id.Trim('`'))),
+            ["page", var word] when word.Trim('`') is var page => Step("CorvaneInformationPlotPointActionData",
+                ("_resource", Need(row, page, $"Sprites/Tutorial/{page}", $"story.page.{page}.title", $"story.page.{page}.description"))),
+            ["reward", var word] when word.Trim('`') is var id => Step("CorvaneRewardPlotPointActionData", ("_rewardId", Need(row, id, id))),
             ["notification", "prompt"] => Step("CorvaneNotificationPromptPlotPointActionData"),
             ["jar", ..] => Step("CorvaneMementoRewardPlotPointActionData"),
             ["board"] => Step("CorvaneCoolKidsListPlotPointActionData"),
@@ -67,7 +70,7 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
             document[Actions]!.AsArray().Add(steps[i]);
         }
         var stage = new Staging(row.Scenery, scene.IsAboveBusiness,
-            role => sprites.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
+            role => actors.GetValueOrDefault((role with { Face = "neutral" }).Sprite));
         frames.Add(new JsonObject
         {
             ["$type"] = "PlotPointFrameData", ["_id"] = id, ["_sceneryPrefab"] = SceneryOf(row.Scenery),
@@ -79,6 +82,10 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> sprites, F
 
         int FreshnessOf(Line line) => line != said[^1] ? -1 : speaker is null ? 0 : 1;
     }
+
+    private string Need(Row row, string name, params string[] parts) => Array.Find(parts is [] ? [name] : parts, part => !has(part)) is { } missing
+        ? throw Row.Fault(row.Place, $"there is no {missing}")
+        : name;
 
     private static JsonObject Step(string type, params (string Field, JsonNode Value)[] fields)
     {

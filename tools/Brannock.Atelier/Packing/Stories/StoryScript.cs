@@ -22,7 +22,8 @@ internal sealed record Row(string Place, string Scenery, Role[] Roles, Line[] Li
     public static FormatException Fault(string place, string message) => new($"{place}: error STORY: {message}");
 }
 
-internal sealed record Scene(string Id, List<Row> Rows)
+/// <param name="Place">File and line of its heading.</param>
+internal sealed record Scene(string Id, string Place, List<Row> Rows)
 {
     /// <summary>The title of the chapter comes first.</summary>
     public bool HasTitleCard { get; set; }
@@ -36,28 +37,57 @@ internal sealed record Scene(string Id, List<Row> Rows)
 /// </summary>
 internal static partial class StoryScript
 {
+    private static readonly string[] Columns = ["#", "Scenery", "Left", "Middle", "Right", "Bubbles", "Then"];
+
     public static List<Scene> Read(string file)
     {
         var scenes = new List<Scene>();
         string scenery = "";
         string[] columns = [];
+        bool isAnnounced = false; // a heading waits for the line that says when its scene plays
+        int rows = 0;
         string[] lines = File.ReadAllLines(file);
         for (int i = 0; i < lines.Length; i++)
         {
-            if (Heading().Match(lines[i]) is { Success: true } heading) scenes.Add(new(heading.Groups[1].Value, []));
-            else if (lines[i].StartsWith("*Plays:*", StringComparison.Ordinal) && scenes.Count > 0)
+            string line = lines[i], place = $"{file}({i + 1})";
+            if (Heading().Match(line) is { Success: true } heading)
             {
-                scenery = Scenery().Match(lines[i]).Groups[1].Value;
-                scenes[^1].HasTitleCard = lines[i].Contains("after the chapter card");
-                scenes[^1].IsAboveBusiness = lines[i].Contains("above the business");
-                if (!lines[i].Contains("after the tickling") || scenes.Count < 2) continue;
+                string id = heading.Groups[1].Value;
+                if (scenes.Exists(s => s.Id == id)) throw Row.Fault(place, $"there is a scene `{id}` already");
+                scenes.Add(new(id, place, []));
+                (isAnnounced, columns) = (true, []);
+            }
+            else if (line.StartsWith('#'))
+            {
+                if (line.Contains('`')) throw Row.Fault(place, $"\"{line}\" should read like ### `cloud_001`");
+            }
+            else if (line.StartsWith("*Plays:*", StringComparison.Ordinal))
+            {
+                if (!isAnnounced) throw Row.Fault(place, "there is no heading like ### `cloud_001` above this scene");
+                isAnnounced = false;
+                scenery = Scenery().Match(line).Groups[1].Value;
+                if (scenery.Length == 0) throw Row.Fault(place, "it should say the scenery, like *Scenery:* `terrace`.");
+                scenes[^1].HasTitleCard = line.Contains("after the chapter card");
+                scenes[^1].IsAboveBusiness = line.Contains("above the business");
+                if (!line.Contains("after the tickling") || scenes.Count < 2) continue;
                 scenes.RemoveAt(scenes.Count - 1);
             }
-            else if (lines[i].StartsWith("| #", StringComparison.Ordinal)) columns = Cells(lines[i]);
-            else if (lines[i].StartsWith('|') && char.IsDigit(lines[i].ElementAtOrDefault(2)) && scenes.Count > 0)
-                scenes[^1].Rows.Add(ReadRow($"{file}({i + 1})", columns.Zip(Cells(lines[i])).ToDictionary(c => c.First, c => c.Second), scenery));
+            else if (scenes.Count == 0 || !line.Contains('|')) continue;
+            else if (isAnnounced) throw Row.Fault(place, "before its table a scene says when it plays, like *Plays:* after the tickling. *Scenery:* `terrace`.");
+            else if (line.StartsWith("| #", StringComparison.Ordinal))
+            {
+                (columns, rows) = (Cells(line), 0);
+                if (columns.Except(Columns).FirstOrDefault() is { } unknown) throw Row.Fault(place, $"there is no column {unknown}, only {string.Join(", ", Columns)}");
+            }
+            else if (!line.StartsWith("|--", StringComparison.Ordinal))
+            {
+                string[] cells = Cells(line);
+                if (!line.StartsWith($"| {++rows} |", StringComparison.Ordinal)) throw Row.Fault(place, $"the row should begin with | {rows} |");
+                if (cells.Length != columns.Length) throw Row.Fault(place, $"the row has {cells.Length} cells, and the table {columns.Length} columns");
+                scenes[^1].Rows.Add(ReadRow(place, columns.Zip(cells).ToDictionary(c => c.First, c => c.Second), scenery));
+            }
         }
-        return scenes;
+        return scenes.Find(s => s.Rows.Count == 0) is { } empty ? throw Row.Fault(empty.Place, $"the scene `{empty.Id}` has no table") : scenes;
     }
 
     private static Row ReadRow(string place, Dictionary<string, string> cells, string scenery)
