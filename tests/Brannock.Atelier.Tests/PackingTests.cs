@@ -33,6 +33,18 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void Cards_without_prices_of_their_own_get_those_of_all_cards()
+    {
+        Write("assets/data/card_prices.json", """{ "card": [2, 4], "pearls": [10, 20] }""");
+        Write("assets/data/main_game/cards.json", """{ "IUpgradeableCurrencyData": [{ "_id": "hat" }, { "_id": "gift", "_upgradeLevelDatas": [] }] }""");
+        Pack("served");
+        var cards = JsonNode.Parse(Read("served/dev/game_data/main_game.zip", "main_game.json"))!["IUpgradeableCurrencyData"]!;
+        Assert.Equal(["hat 2 pearls 10", "hat 4 pearls 20"], cards[0]!["_upgradeLevelDatas"]!.AsArray()
+            .Select(level => string.Join(' ', level!["_upgradeRequirements"]!.AsArray().Select(r => $"{r!["_requirementId"]} {r["_requiredAmount"]}"))));
+        Assert.Empty(cards[1]!["_upgradeLevelDatas"]!.AsArray());
+    }
+
+    [Fact]
     public void Packages_list_the_paths_that_the_game_asks_for()
     {
         Pack("served");

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
@@ -8,7 +9,7 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-/// <summary>The game as it is authored, in memory, on a clock that skips ahead.</summary>
+/// <summary>The game with its own data, in memory, on a clock that skips ahead.</summary>
 internal sealed class PacingGame : DummyContext
 {
     /// <param name="deck">Decides what lies in the baskets; null leaves it to chance, as the game does.</param>
@@ -19,8 +20,11 @@ internal sealed class PacingGame : DummyContext
     {
         clock.SetTime(1_700_000_000_000);
         foreach (var content in new HashSet<string> { contentId, ContentIdentity.MAIN_GAME_CONTENT_ID })
-            foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Roots[0], "data", content), "*.json", SearchOption.AllDirectories))
-                new JsonLoader().Load(_staticDataManager, File.ReadAllText(file));
+        {
+            using var data = ZipFile.OpenRead(ContentFiles.Need($"server/dev/game_data/{content}.zip"));
+            using var document = new StreamReader(data.GetEntry($"{content}.json")!.Open());
+            new JsonLoader().Load(_staticDataManager, document.ReadToEnd());
+        }
         new JsonLoader().Load(_staticDataManager, moreData);
         ProgressionPools.AddTo(_eventPools, dependencyContainer);
         WorldPools.AddTo(_eventPools, dependencyContainer);

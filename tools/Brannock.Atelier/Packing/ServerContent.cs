@@ -43,6 +43,7 @@ internal static class ServerContent
                 if (!document.ContainsKey(kind)) document[kind] = new JsonArray();
                 foreach (var record in records.AsArray()) document[kind]!.AsArray().Add(record?.DeepClone());
             }
+        CardPrices.FillIn(document, Path.GetDirectoryName(content)!);
         return document;
     }
 

@@ -15,7 +15,7 @@ namespace Brannock.Startup;
 /// </summary>
 public sealed partial class ContentCheck
 {
-    private const string ENGLISH = "texts/English.json";
+    private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json";
     private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
@@ -46,22 +46,24 @@ public sealed partial class ContentCheck
     {
         m_texts = new(JObject.Parse(Read(ENGLISH)));
         AuthoredRecord[] data = [.. Directory.GetDirectories(Path.Combine(m_assets, "data")).SelectMany(ReadContent)];
-        var scenes = Files("stories", "*.json").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), ReadScene);
-        var sceneIds = s_made.Value.Scenes.Concat(scenes.Keys).ToHashSet();
+        string[] sceneFiles = [.. Files("stories", "*.json")];
+        AuthoredRecord[][] scenes = [.. sceneFiles.Select(ReadScene)];
+        var sceneIds = sceneFiles.Select(static file => Path.GetFileNameWithoutExtension(file)).Concat(s_made.Value.Scenes).ToHashSet();
         Report(ReferenceRules.FindFaults(data, data, sceneIds));
-        foreach (var scene in scenes.Values) Report(ReferenceRules.FindFaults(scene, [.. data, .. scene], sceneIds));
+        foreach (var scene in scenes) Report(ReferenceRules.FindFaults(scene, [.. data, .. scene], sceneIds));
         // What a wrong name stands for would seem to be unused
         if (m_faults.Count == 0) Report(ReferenceRules.FindUnused(data));
 
         Report(NumberRules.FindFaults(data));
+        var prices = JObject.Parse(Read(CARD_PRICES));
+        Report(CARD_PRICES, CardPriceRules.FindFaults(prices, data));
+        Report(CardPriceRules.FindBonusFaults(prices, data));
         Report(ChapterRules.FindFaults(data));
-        foreach (var map in Files("maps", "*.json"))
-            foreach (var (at, fault) in MapRules.FindFaults(JObject.Parse(Read(map)), s_made.Value))
-                Report(map, AuthoredRecord.LineOf(at), fault);
+        foreach (var map in Files("maps", "*.json")) Report(map, MapRules.FindFaults(JObject.Parse(Read(map)), s_made.Value));
         Report(HarbourRules.FindFaults(data, Read));
         Report(EventDataRules.FindFaults(data));
         Report(StoreDataRules.FindFaults(data));
-        foreach (var record in data.Concat(scenes.Values.SelectMany(static scene => scene)))
+        foreach (var record in data.Concat(scenes.SelectMany(static scene => scene)))
         {
             DataFault[] undrawn = [.. s_made.Value.FindFaults(record)];
             Report(undrawn);
@@ -168,6 +170,11 @@ public sealed partial class ContentCheck
     private void Report(IEnumerable<DataFault> faults)
     {
         foreach (var fault in faults) Report(fault.Record.File, fault.Line, $"\"{fault.Record.Id}\" {fault.Text}");
+    }
+
+    private void Report(string file, IEnumerable<(JToken At, string Fault)> faults)
+    {
+        foreach (var (at, fault) in faults) Report(file, AuthoredRecord.LineOf(at), fault);
     }
 
     private void Report(string file, int line, string fault) => m_faults.Add((file, line, fault));

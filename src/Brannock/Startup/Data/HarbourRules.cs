@@ -21,7 +21,8 @@ internal static class HarbourRules
             var harbour = Layout($"{AssetService.BOTTOM_WORLD_PATH}/{resources?.bottomMapResource ?? "default_bottom"}");
             while (harbour.Name == "Use") harbour = Layout((string)harbour.Attribute("src")!);
             var map = $"maps/{Value("map")}.json";
-            var (anchors, free) = (JObject.Parse(read(map))["anchors"] as JObject ?? [], new Queue<string>(Value("collectorDummies").Split(',')));
+            var anchors = JObject.Parse(read(map))["anchors"] as JObject ?? [];
+            var free = new Queue<string>(Value("collectorDummies").Split(','));
             foreach (var id in collectorIds)
             {
                 var place = IsForMembers(id) ? Value("subscriptionDummy") : free.TryDequeue(out var next) ? next : "";
