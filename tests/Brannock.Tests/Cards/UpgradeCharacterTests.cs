@@ -73,4 +73,17 @@ public sealed class UpgradeCharacterTests : IDisposable
         _house.Host.Frame();
         Assert.Equal("This neighbour moves in later.", _house.TextOf("FloatingText/DescriptionText"));
     }
+
+    [Fact]
+    public void An_outfit_that_is_new_and_can_be_upgraded_says_both()
+    {
+        Currencies.AddCurrencyAmount(SPLASH, 1);
+        Currencies.AddCurrencyAmount("costume_card_splash_diver", 50);
+        MeetThem();
+        Tap("charactersTab");
+        Tap("FoundContainer/CharacterItem");
+        var (star, mark) = (_house.Host.Find("CostumeContainer//NewBadge"), _house.Host.Find("CostumeContainer//NewBadge").Parent!.Find("Mark")!);
+        Assert.EndsWith("upgrade", mark.Need<Picture>().Sprite!.Name, StringComparison.Ordinal);
+        Assert.False(star.Rect!.World.Overlaps(mark.Rect!.World));
+    }
 }

@@ -18,6 +18,7 @@ public sealed class CostumeView : Component
     private Picture m_background = null!;
     private Picture m_avatar = null!;
     private Label m_text = null!;
+    private Node m_newBadge = null!;
     private Picture m_mark = null!;
     private Node m_lock = null!;
 
@@ -39,9 +40,9 @@ public sealed class CostumeView : Component
         m_lock.SetActive(!card.obtained);
         if (card.obtained) SetSelectButton(unselected: data.Character.GetWornCostume() != card.staticDataId);
         else m_text.Text = WhyMissing(card);
+        m_newBadge.SetActive(card.obtained && m_notificationManager.HasNewNotification(card.staticDataId));
         m_mark.Node.SetActive(card.obtained);
-        m_mark.Sprite = m_assetService.GetCostumeIcon(
-            m_notificationManager.HasNewNotification(card.staticDataId) ? "new" : card.CanUpgrade() ? "upgrade" : "default");
+        m_mark.Sprite = m_assetService.GetCostumeIcon(card.CanUpgrade() ? "upgrade" : "default");
     }
 
     /// <summary>Shows the outfit's name, or that it is worn.</summary>
