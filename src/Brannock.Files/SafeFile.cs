@@ -60,11 +60,13 @@ public static class SafeFile
     }
 
     /// <summary>Shared with everybody, so that reading a file keeps nobody from replacing it.</summary>
+    public static FileStream Open(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+
     private static T? Read<T>(string path, Func<FileStream, T> read, bool waits = true) where T : class => Try(() =>
     {
         try
         {
-            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            using var file = Open(path);
             return read(file);
         }
         catch (Exception e) when (IsMissing(e))

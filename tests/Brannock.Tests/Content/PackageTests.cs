@@ -151,6 +151,46 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void A_package_that_another_program_holds_is_opened_on_retry_and_not_fetched_again()
+    {
+        _house.ExpectError("can't be read now");
+        Start();
+        RunToTheTown();
+        var package = Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "cache", "asset_bundles", "main_town")));
+
+        Start();
+        using (new FileStream(package, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.InRange(_house.RunToPopup(), 0, 10);
+        TapRetry();
+        RunToTheTown();
+
+        Assert.DoesNotContain($"GET /{PACKAGES}/main_town", _house.Requests);
+    }
+
+    [Fact]
+    public void A_damaged_package_whose_download_stalls_is_fetched_anew_on_retry()
+    {
+        _house.ExpectError("is damaged", "could not be loaded", "finished with error");
+        Start();
+        RunToTheTown();
+        Publish("main_new", 0);
+        Start();
+        _house.RunUntil(() => _house.Shows("ConfirmButton"));
+        _house.Host.Tap("ConfirmButton");
+        RunToTheTown();
+        var package = Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "cache", "asset_bundles", "main_new")));
+        File.WriteAllText(package, "half a pack");
+
+        Start();
+        _house.Server.Faults.Plan("GET *main_new", new Server.Fault { Delay = TimeSpan.FromHours(1) });
+        TapRetry();
+        _house.RunUntil(() => !_house.Shows("ConfirmButton"));
+        TapRetry();
+        RunToTheTown();
+
+        Assert.NotNull(FindPicture(NEW_PICTURE));
+    }
+
+    [Fact]
     public void A_host_that_keeps_the_start_waiting_is_asked_anew_on_retry()
     {
         _house.ExpectError("finished with error");

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Brannock.App;
+using Brannock.Files;
 using Newtonsoft.Json;
 
 namespace Brannock.Content;
@@ -19,11 +20,12 @@ public sealed class AssetPackage : IContentPackage
 
     private readonly string m_file;
 
-    /// <summary>Throws when the file is damaged.</summary>
+    /// <summary>Throws when the file is damaged; an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> says nothing of it.</summary>
     public AssetPackage(string file)
     {
         m_file = file;
-        using var zip = ZipFile.OpenRead(file);
+        using var stream = SafeFile.Open(file);
+        using var zip = new ZipArchive(stream);
         Files = zip.Entries.Select(static e => e.FullName).ToHashSet();
         Listing = Parse<Dictionary<string, string>>(zip, ListingName) ?? throw new InvalidDataException($"{file} has no listing");
         Manifest = Parse<AssetBundleManifest>(zip, ManifestName);
@@ -39,7 +41,8 @@ public sealed class AssetPackage : IContentPackage
 
     public byte[] Read(string path)
     {
-        using var zip = ZipFile.OpenRead(m_file);
+        using var file = SafeFile.Open(m_file);
+        using var zip = new ZipArchive(file);
         var entry = zip.GetEntry(path) ?? throw new FileNotFoundException($"{m_file} has no {path}", path);
         var bytes = new byte[entry.Length];
         using var stream = entry.Open();

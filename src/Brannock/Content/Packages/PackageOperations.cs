@@ -61,10 +61,13 @@ public sealed class DownloadAssetBundleAsyncOperation(
     private static string HashOf(byte[] data) => Convert.ToHexStringLower(SHA256.HashData(data).AsSpan(0, 16));
 }
 
-/// <summary>Opens a package that lies in the cache.</summary>
+/// <summary>Opens a package that lies in the cache. Whoever holds it is waited for, and a damaged one goes, to be fetched again.</summary>
 public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, string name, string cacheName)
     : ILoadAssetBundleAsyncOperation, IAsyncOperationHandler
 {
+    private const int TRIES = 25;
+    private const float PAUSE = 0.1f;
+
     public string Name => name;
     public bool IsDone { get; private set; }
     public bool IsSuccess => AssetBundle is not null;
@@ -75,6 +78,14 @@ public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, st
 
     public IEnumerator Begin()
     {
+        for (var left = TRIES; !TryOpen() && left > 1; left--) yield return Wait.RealSeconds(PAUSE);
+        IsDone = true;
+    }
+
+    /// <summary>False when the file can't be read now, which is no damage.</summary>
+    private bool TryOpen()
+    {
+        FailMessage = "";
         if (!cacheManager.Exists(cacheName)) FailMessage = $"The asset bundle '{cacheName}' does not exists in disk.";
         else
         {
@@ -82,14 +93,30 @@ public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, st
             {
                 AssetBundle = new AssetPackage(cacheManager.MountFilePath(cacheName));
             }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                FailMessage = $"The asset bundle '{cacheName}' can't be read now: {error.Message}";
+                return false;
+            }
             catch (Exception error)
             {
                 Log.Error($"{cacheName} is damaged and will be downloaded again", error);
                 FailMessage = $"The asset bundle '{cacheName}' could not be loaded.";
-                cacheManager.Delete(cacheName);
+                Delete();
             }
         }
-        IsDone = true;
-        yield break;
+        return true;
+    }
+
+    private void Delete()
+    {
+        try
+        {
+            cacheManager.Delete(cacheName);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{cacheName} stays for now: {error.Message}");
+        }
     }
 }

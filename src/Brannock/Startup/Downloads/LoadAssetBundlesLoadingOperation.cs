@@ -18,13 +18,8 @@ public sealed class LoadAssetBundlesLoadingOperation : PackageLoadingOperation
     {
         var names = NamesOf(m_assetBundleManager.GetAssetBundleNames, isMainOnly: args.GetBool(USE_STREAMING_ASSETS));
         // A package that proved damaged at the last try is gone, and the step that downloads is over
-        var download = m_assetBundleManager.DownloadAssetBundles(Array.FindAll(names, n => !m_assetBundleManager.IsAssetBundleInDisk(n)));
-        while (!download.IsDone) yield return null;
-        if (!download.IsSuccess)
-        {
-            Fail(download.FailMessage);
-            yield break;
-        }
+        yield return Download(Array.FindAll(names, n => !m_assetBundleManager.IsAssetBundleInDisk(n)));
+        if (IsDone) yield break;
         m_loadOperation = m_assetBundleManager.LoadAssetBundles(names);
         while (!m_loadOperation.IsDone) yield return null;
         if (m_loadOperation.IsSuccess) Succeed();
