@@ -14,6 +14,9 @@ public sealed class ProgramState : ILoopPart
     /// <summary>The last call before the process ends: what must be kept is written when the handler returns.</summary>
     public event Action? Quitting;
 
+    /// <summary>After all handlers of <see cref="Quitting"/>, for whoever passes on what they have written.</summary>
+    public event Action? Leaving;
+
     public void Join(Loop loop) => _loop = loop;
 
     public void RequestQuit() => QuitRequested = true;
@@ -29,8 +32,8 @@ public sealed class ProgramState : ILoopPart
     internal void Quit()
     {
         SetPaused(true);
-        foreach (var handler in Quitting?.GetInvocationList() ?? [])
+        foreach (var handler in (Delegate[])[.. Quitting?.GetInvocationList() ?? [], .. Leaving?.GetInvocationList() ?? []])
             _loop.Guard((Action)handler, static h => h());
-        Quitting = null;
+        Quitting = Leaving = null;
     }
 }

@@ -24,6 +24,11 @@ internal static unsafe class SdlWindow
 
     public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
 
+    public static void Hide(nint window)
+    {
+        if (Export("SDL_HideWindow") is not 0 and var hide) ((delegate* unmanaged<nint, void>)hide)(window);
+    }
+
     /// <summary>Marks the window in the task bar until it has the focus, or takes the mark back.</summary>
     public static void AskForAttention(nint window, bool isAsking)
     {

@@ -58,6 +58,8 @@ public sealed class WindowHost : Host
         try
         {
             _window.Run();
+            // What must be kept may still take a moment
+            SdlWindow.Hide(_window.Window.Handle);
         }
         catch (NoSuitableGraphicsDeviceException e)
         {

@@ -19,6 +19,19 @@ public partial class BrannockContext(
     private CorvanePlotPointDataProvider? m_plotPointDataProvider;
     private PPManager? m_plotPointManager;
 
+    /// <summary>The town is there: the backend gets its copy from now on, and at a pause all that it lacks.</summary>
+    public void StartSending()
+    {
+        if (m_saveGameListener is not { } listener) return;
+        listener.IsSending = true;
+        var loop = Loop.Current;
+        // In the next frame, when all is written. At the end of the program there is none, and the last send takes it
+        engineEventListener.OnApplicationPaused += isPaused =>
+        {
+            if (isPaused) loop.Post(() => listener.SendRest());
+        };
+    }
+
     /// <summary>Ends all writing and sending for good; call it before the save is wiped or moved.</summary>
     public void StopSaving()
     {

@@ -43,6 +43,7 @@ public partial class BrannockMain
             eventManager.Raise<TivraInitializedEvent>();
             buildTown();
             engineEventListener.OnGameInitialized();
+            brannockContext.StartSending();
             if (_content.IsMainGame()) m_overrides.Stage = null;
             m_playerPersistenceManager.ResetLoadingAttempts();
             TryOnSave(m_saves.OnStartSucceeded);

@@ -30,6 +30,7 @@ public sealed class SkelmirLoadingInstaller : Module
         builder.RegisterType<AttributeRules>().SingleInstance();
         builder.RegisterType<SaveRefusals>().SingleInstance();
         builder.RegisterType<PlayerPersistenceManager>().SingleInstance();
+        builder.RegisterType<LastSend>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<PlayerManager>().SingleInstance();
     }
 }

@@ -34,6 +34,10 @@ public sealed class AttributeRules(LocalSaves saves, Device device)
     public static AttributeItem? GetAttributeItem(IEnumerable<AttributeItem?> attributes, string name) =>
         attributes.FirstOrDefault(a => !string.IsNullOrEmpty(a?.Name) && a.Name == name);
 
+    /// <summary>Null without a rule for that record, and for a deleted one.</summary>
+    public AttributeItem? DeriveFrom(string persistenceKey, string json) =>
+        json != PendingSaves.DELETED && TryGetAttributeConfig(persistenceKey) is { } rule ? Derive(rule, json) : null;
+
     /// <summary>Null when the record has no such value.</summary>
     public AttributeItem? Derive(AttributeConfig config, string json)
     {

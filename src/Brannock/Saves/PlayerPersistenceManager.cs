@@ -9,8 +9,8 @@ namespace Brannock.Saves;
 
 /// <summary>The backend's copy of the save: fetched when a start needs it, changed while the game is played.</summary>
 public sealed class PlayerPersistenceManager(
-    SkelmirSDK skelmir, LocalSaves saves, AttributeRules attributes, SaveRefusals refusals, IAnalyticsManager analyticsManager,
-    IPreferences preferences, Device device)
+    SkelmirSDK skelmir, LocalSaves saves, PendingSaves pendingSaves, AttributeRules attributes, SaveRefusals refusals,
+    IAnalyticsManager analyticsManager, IPreferences preferences, Device device)
 {
     public const string FIRST_SESSION_KEY = "isFirstSession";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
@@ -28,8 +28,12 @@ public sealed class PlayerPersistenceManager(
 
     /// <summary>The save of this device stays, unless there is none or the support desk has changed the player's.</summary>
     public void LoadGame(
-        Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp) =>
-        skelmir.SyncController.Get(response =>
+        Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp)
+    {
+        if (existsLocalSaves || !existsServerSaves) Fetch();
+        else TakeOver(Fetch, onLoadFailed);
+
+        void Fetch() => skelmir.SyncController.Get(response =>
         {
             // An empty answer would wipe the progress, soon on the server too: it counts only when it comes twice
             var takesServerSave = changedByAcp || !existsLocalSaves && existsServerSaves;
@@ -51,13 +55,8 @@ public sealed class PlayerPersistenceManager(
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
             {
-                if (takesServerSave)
-                {
-                    saves.Replace(response.Persistences);
-                    Confirm(onLoadSuccess, onLoadFailed);
-                    return;
-                }
-                saves.Reconcile(response.Persistences);
+                if (takesServerSave) saves.Replace(response.Persistences);
+                else saves.Reconcile(response.Persistences);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -65,39 +64,106 @@ public sealed class PlayerPersistenceManager(
                 onLoadFailed(e.Message);
                 return;
             }
-            onLoadSuccess();
+            if (takesServerSave && existsLocalSaves) Confirm(onLoadSuccess, onLoadFailed);
+            else SendNumbers(onLoadSuccess);
         }, error =>
         {
             Report(error, "OnSyncGetFailed");
             onLoadFailed(error.Summary);
         });
+    }
+
+    /// <summary>
+    /// This device goes on with the backend's copy. It says so before it fetches that: whatever another device saves from then on
+    /// is refused there, or the two towns would mix. Changes that have outlived the save of this device go into the copy, unless
+    /// another device has saved since.
+    /// </summary>
+    private void TakeOver(Action onSuccess, Action<string> onFailed)
+    {
+        var unsent = pendingSaves.GetPlayerPrefsPersistences();
+        foreach (var (key, text) in unsent.ToArray())
+            if (text != PendingSaves.DELETED && !RecordCheck.IsSound(text)) unsent.Remove(key);
+        if (unsent.Count == 0)
+        {
+            Confirm(onSuccess, onFailed);
+            return;
+        }
+        Send(unsent, _ => onSuccess(), error =>
+        {
+            if (!SaveRefusals.IsOutdated(error))
+            {
+                onFailed(error.Summary);
+                return;
+            }
+            // Once the backend takes this device for the latest they would count as newer
+            pendingSaves.DeletePlayerPrefsPersistences();
+            if (preferences.Save(waits: true)) Confirm(onSuccess, onFailed);
+            else onFailed("The changes of a save that has gone can't be dropped");
+        });
+    }
 
     /// <summary>This device goes on with the backend's copy. Until it says so, its own changes count as outdated.</summary>
     private void Confirm(Action onSuccess, Action<string> onFailed) =>
         skelmir.SyncController.Save(
             skelmir.SyncController.Player, [], [], _ => onSuccess(), error => onFailed(error.Summary), forceSave: true);
 
+    /// <summary>
+    /// Numbers that an earlier run could not send decide a place in a leaderboard, which the town may ask for at once. The records
+    /// wait for the town.
+    /// </summary>
+    private void SendNumbers(Action onFinished)
+    {
+        if (pendingSaves.Attributes.Length == 0) onFinished();
+        else Send([], _ =>
+        {
+            pendingSaves.Attributes = [];
+            onFinished();
+        }, _ => onFinished());
+    }
+
+    /// <summary>All that waits on this device, when there is no town to send it.</summary>
+    public void SendPending(Action onAnswered)
+    {
+        var unsent = pendingSaves.GetPlayerPrefsPersistences();
+        if (skelmir.SyncController.Player is null || unsent.Count + pendingSaves.Attributes.Length == 0) onAnswered();
+        else Send(unsent, _ =>
+        {
+            pendingSaves.DeletePlayerPrefsPersistences();
+            onAnswered();
+        }, _ => onAnswered());
+    }
+
     /// <summary>Sends the items, then the deletions among them: only the first is refused when this device is behind.</summary>
     public void SyncSaveProgress(
         PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback,
         Action<SkelmirError>? onFailure, bool forceSave = false)
     {
-        var deleted = Array.FindAll(persistences, static item => item.Value == PendingSaves.DELETED);
-        var written = Array.FindAll(persistences, static item => item.Value != PendingSaves.DELETED);
-        skelmir.SyncController.Save(skelmir.SyncController.Player, written, playerAttributes, OnSaved, OnRefused, forceSave);
-
-        void OnSaved(SyncSaveProgress.Response response)
-        {
-            if (deleted.Length == 0) callback?.Invoke(response);
-            else skelmir.PlayerPersistence.DeletePlayerPersistence(_ => callback?.Invoke(response), OnRefused, deleted);
-        }
-
-        void OnRefused(SkelmirError error)
+        Send(persistences, playerAttributes, callback, error =>
         {
             onFailure?.Invoke(error);
             Report(error, "OnSyncSaveProgressFailed");
             refusals.Show(error);
-        }
+        }, forceSave);
+    }
+
+    private void Send(OrderedDictionary<string, string> unsent, Action<SyncSaveProgress.Response> onSaved, Action<SkelmirError> onRefused)
+    {
+        var derived = unsent.Select(record => attributes.DeriveFrom(record.Key, record.Value)).OfType<AttributeItem>();
+        Send([.. unsent.Select(static record => new PersistenceItem(record.Key, record.Value))], [.. derived, .. pendingSaves.Attributes],
+            onSaved, onRefused, forceSave: false);
+    }
+
+    private void Send(
+        PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? onSaved,
+        Action<SkelmirError> onRefused, bool forceSave)
+    {
+        var deleted = Array.FindAll(persistences, static item => item.Value == PendingSaves.DELETED);
+        var written = Array.FindAll(persistences, static item => item.Value != PendingSaves.DELETED);
+        skelmir.SyncController.Save(skelmir.SyncController.Player, written, playerAttributes, response =>
+        {
+            if (deleted.Length == 0) onSaved?.Invoke(response);
+            else skelmir.PlayerPersistence.DeletePlayerPersistence(_ => onSaved?.Invoke(response), onRefused, deleted);
+        }, onRefused, forceSave);
     }
 
     /// <summary>Forgets a finished edition, here and at the backend. Until both have, the next start tries again.</summary>

@@ -29,6 +29,9 @@ public sealed class SaveGameListener
     private readonly OrderedDictionary<string, string> m_playerPesistences;
     private readonly OrderedDictionary<string, AttributeItem> m_playerAttributes = [];
     private readonly List<ISyncedPlayerAttribute> m_syncedPlayerAttributes = [];
+    /// <summary>What they said at the last flush. It outlives them until the backend has got it.</summary>
+    private readonly OrderedDictionary<string, AttributeItem> m_lastSyncedValues = [];
+    private readonly Queue<Action> m_waitingRequests = [];
     private long? m_lastSavedPersistenceTime;
     private bool m_isClosed;
 
@@ -41,6 +44,7 @@ public sealed class SaveGameListener
         TimeIntervalToSave = settings.Get(TIME_INTERVAL_KEY, TIME_INTERVAL_DEFAULT_VALUE);
         m_playerPesistences = pendingSaves.GetPlayerPrefsPersistences();
         foreach (var (key, json) in m_playerPesistences) SyncPlayerAttribute(key, json);
+        foreach (var item in pendingSaves.Attributes) m_lastSyncedValues[item.Name ?? ""] = item;
         eventManager.Subscribe<SavedDataSerializedEvent>(OnSavedDataSerialized);
     }
 
@@ -53,8 +57,10 @@ public sealed class SaveGameListener
     /// <summary>Writes what is still in memory; its owner knows how.</summary>
     public Action? Flush { get; init; }
 
-    /// <summary>Once the scene goes nobody would hear the answer: changes are only kept for the next start.</summary>
-    public bool IsSending { get; set; } = true;
+    /// <summary>
+    /// Only while there is a town. Once its scene goes nobody would hear the answer: changes are only kept for the next start.
+    /// </summary>
+    public bool IsSending { get; set; }
 
     /// <summary>Stops collecting and sending for good. What is pending stays on the device.</summary>
     public void Close()
@@ -83,25 +89,37 @@ public sealed class SaveGameListener
         }
     }
 
+    /// <summary>The next flush is sent at once: for what the backend, unlike this device, would not give a second time.</summary>
+    public void SendNextFlush() => m_lastSavedPersistenceTime = null;
+
+    /// <summary>For a pause or the end of the program, when no flush may follow soon.</summary>
+    public void SendRest(Action? onAnswered = null)
+    {
+        if (IsSending && !m_isClosed && m_playerPesistences.Count + m_lastSyncedValues.Count > 0)
+            SyncSaveProgress(_ => onAnswered?.Invoke(), _ => onAnswered?.Invoke());
+        else onAnswered?.Invoke();
+    }
+
+    /// <summary>Waits for the request before it: of two at a time the older one could arrive last.</summary>
     public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
     {
         if (m_isClosed) return;
+        if (RequestStatus == SaveRequestStatus.REQUESTING)
+        {
+            m_waitingRequests.Enqueue(() => SyncSaveProgress(onSuccess, onFailure));
+            return;
+        }
         m_lastSavedPersistenceTime = m_clock.GetTimestamp();
         LastSaveTime = m_clock.GetLocalNow();
         RequestStatus = SaveRequestStatus.REQUESTING;
+        NoteSyncedValues();
         PersistenceItem[] items = [.. m_playerPesistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
-        AttributeItem[] derived = [.. m_playerAttributes.Values];
-        AttributeItem[] asked = [.. m_syncedPlayerAttributes.Select(static s => s.GetAttributeItem()).OfType<AttributeItem>()];
-        m_playerPersistenceManager.SyncSaveProgress(items, [.. derived, .. asked], response =>
+        AttributeItem[] attributes = [.. m_playerAttributes.Values, .. m_lastSyncedValues.Values];
+        m_playerPersistenceManager.SyncSaveProgress(items, attributes, response =>
         {
-            RequestStatus = SaveRequestStatus.SUCCEEDED;
-            Forget(items, derived);
-            onSuccess?.Invoke(response);
-        }, error =>
-        {
-            RequestStatus = SaveRequestStatus.FAILED;
-            onFailure?.Invoke(error);
-        });
+            Forget(items, attributes);
+            OnAnswered(SaveRequestStatus.SUCCEEDED, () => onSuccess?.Invoke(response));
+        }, error => OnAnswered(SaveRequestStatus.FAILED, () => onFailure?.Invoke(error)));
     }
 
     public void ClearChanges()
@@ -109,6 +127,7 @@ public sealed class SaveGameListener
         m_pendingSaves.DeletePlayerPrefsPersistences();
         m_playerPesistences.Clear();
         m_playerAttributes.Clear();
+        m_lastSyncedValues.Clear();
     }
 
     /// <summary>Takes the place of one for the same attribute. Those without an item are not compared.</summary>
@@ -132,9 +151,36 @@ public sealed class SaveGameListener
             m_playerPesistences[key] = json ?? PendingSaves.DELETED;
             SyncPlayerAttribute(key, m_playerPesistences[key]);
         }
-        m_pendingSaves.SetPlayerPrefsPersistences(m_playerPesistences);
+        NoteSyncedValues();
+        StorePending();
         var isDue = m_lastSavedPersistenceTime is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave;
-        if (IsSending && isDue) SyncSaveProgress(null, null);
+        if (IsSending && isDue && RequestStatus != SaveRequestStatus.REQUESTING) SyncSaveProgress(null, null);
+    }
+
+    private void OnAnswered(SaveRequestStatus status, Action tell)
+    {
+        RequestStatus = status;
+        try
+        {
+            tell();
+        }
+        finally
+        {
+            if (RequestStatus != SaveRequestStatus.REQUESTING && m_waitingRequests.TryDequeue(out var next)) next();
+        }
+    }
+
+    private void NoteSyncedValues()
+    {
+        foreach (var provider in m_syncedPlayerAttributes)
+            if (provider.GetAttributeItem() is { Name: { } name } item)
+                m_lastSyncedValues[name] = new() { PlayerId = item.PlayerId, Name = name, Value = item.Value };
+    }
+
+    private void StorePending()
+    {
+        m_pendingSaves.SetPlayerPrefsPersistences(m_playerPesistences);
+        m_pendingSaves.Attributes = [.. m_lastSyncedValues.Values];
     }
 
     /// <summary>What changed while the request was under way goes with the next one.</summary>
@@ -144,14 +190,15 @@ public sealed class SaveGameListener
         foreach (var item in sent)
             if (m_playerPesistences.TryGetValue(item.Key!, out var json) && json == item.Value) m_playerPesistences.Remove(item.Key!);
         foreach (var attribute in sentAttributes)
+        {
             if (m_playerAttributes.GetValueOrDefault(attribute.Name!) == attribute) m_playerAttributes.Remove(attribute.Name!);
-        m_pendingSaves.SetPlayerPrefsPersistences(m_playerPesistences);
+            if (m_lastSyncedValues.GetValueOrDefault(attribute.Name!) == attribute) m_lastSyncedValues.Remove(attribute.Name!);
+        }
+        StorePending();
     }
 
     private void SyncPlayerAttribute(string key, string json)
     {
-        if (json == PendingSaves.DELETED) return;
-        if (m_attributeRules.TryGetAttributeConfig(key) is { Name: { } name } rule && m_attributeRules.Derive(rule, json) is { } attribute)
-            m_playerAttributes[name] = attribute;
+        if (m_attributeRules.DeriveFrom(key, json) is { Name: { } name } attribute) m_playerAttributes[name] = attribute;
     }
 }

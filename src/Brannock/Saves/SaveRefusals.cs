@@ -22,6 +22,10 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
     private static readonly string[] s_outdated =
         [nameof(ErrorCode.IS_LOCAL_PERCISTENCE_OUTDATED), nameof(ErrorCode.INVALID_LOCAL_DEVICE_CACHE)];
 
+    /// <summary>Another device or the support desk has saved since.</summary>
+    public static bool IsOutdated(SkelmirError error) =>
+        s_outdated.Contains(error.Message) || Decode(error.Message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE };
+
     public void Show(SkelmirError error)
     {
         if (s_outdated.Contains(error.Message)) AskToReload();

@@ -24,13 +24,9 @@ internal sealed class GameHouse : IDisposable
     private readonly LogWatch _log = new();
     private HeadlessHost? _host;
 
-    public GameHouse()
-    {
-        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        Time = new(new DateTimeOffset(2026, 5, 4, 10, 0, 0, TimeSpan.Zero));
-    }
+    public GameHouse() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
-    public FakeTimeProvider Time { get; }
+    public FakeTimeProvider Time { get; init; } = new(new DateTimeOffset(2026, 5, 4, 10, 0, 0, TimeSpan.Zero));
     /// <summary>Another content than the build's.</summary>
     public string? ServedFolder { get; init; }
     /// <summary>The first town of every run of the program is in this stage, until it is cleared.</summary>

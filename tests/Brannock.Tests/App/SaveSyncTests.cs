@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using Autofac;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Ui;
+using Skelmir.Http;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -83,6 +85,7 @@ public sealed class SaveSyncTests : IDisposable
     [Fact]
     public void What_could_not_be_sent_waits_for_the_next_start()
     {
+        _house.ExpectError("Web Request Failed", "OnSyncSaveProgressFailed");
         _house.Start().Run(2);
         _house.Game.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 20)]);
         Currencies.SetCurrencyAmount("soft_currency", 333);
@@ -92,6 +95,23 @@ public sealed class SaveSyncTests : IDisposable
         _house.Start().Run(1);
 
         Assert.Contains("\"_amount\":333", ServerCopy("soft_currency"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_holds_the_end_up_for_two_seconds_and_gets_all_at_the_next_start()
+    {
+        _house.Start().Run(2);
+        _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Delay = TimeSpan.FromHours(1), Refusal = "Too late" });
+        Currencies.SetCurrencyAmount("soft_currency", 444);
+        var inWindow = new LastSend(
+            _house.Game.Loop, _house.Host.State, _house.Get<WebRequestCoroutineRunner>(), _house.Get<PlayerPersistenceManager>(), new GameOptions());
+        inWindow.Initialize();
+        var clock = Stopwatch.StartNew();
+        _house.Quit();
+        Assert.InRange(clock.Elapsed.TotalSeconds, 1.9, 4);
+
+        _house.Start().Run(1);
+        Assert.Contains("\"_amount\":444", ServerCopy("soft_currency"), StringComparison.Ordinal);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.LiveEvents;
 using Brannock.Server;
@@ -74,6 +75,49 @@ public sealed class LeaderboardTests : IDisposable
         _house.Run(1);
 
         Assert.Equal(1500, rows.Single(manager.IsPlayer).Attributes[new ScoreAttributes(manager.CurrentEvent!).Amount]);
+    }
+
+    public enum Farewell { SailingHome, Quitting, QuittingOffline, SleepingPastTheEnd }
+
+    [Theory]
+    [InlineData(Farewell.SailingHome), InlineData(Farewell.Quitting), InlineData(Farewell.QuittingOffline)]
+    [InlineData(Farewell.SleepingPastTheEnd)]
+    public void However_a_short_visit_ends_the_others_see_what_it_has_built(Farewell farewell)
+    {
+        _house.ExpectError("Web Request Failed", "OnSyncSaveProgressFailed");
+        _house.Start().Sail();
+        var edition = _house.Get<LeaderboardManager>().CurrentEvent!;
+        _house.AutomateFirstBusiness();
+        _house.Earn(Sailor.LANTERNS, 1500);
+        var perSecond = 1000 * _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond;
+
+        switch (farewell)
+        {
+            case Farewell.SailingHome:
+                _house.GoHome();
+                break;
+            case Farewell.SleepingPastTheEnd:
+                _house.Host.Pause();
+                _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT + 1));
+                _house.Host.Resume();
+                _house.Run(3);
+                break;
+            default:
+                if (farewell == Farewell.QuittingOffline)
+                    _house.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 20)]);
+                _house.Quit();
+                _house.Stage = null;
+                _house.Open();
+                _house.RunTo(SceneNames.GAME);
+                break;
+        }
+
+        var (manager, rows) = (_house.Get<LeaderboardManager>(), Array.Empty<Score>());
+        manager.GetLeaderboardPlayers(edition, scores => rows = scores, static _ => { });
+        _house.RunUntil(() => rows.Length > 0);
+        var (row, names) = (rows.Single(manager.IsPlayer).Attributes, new ScoreAttributes(edition));
+        Assert.Equal(perSecond, row[names.PerSecond]);
+        Assert.True(row[names.Amount] >= 1500);
     }
 
     [Fact]

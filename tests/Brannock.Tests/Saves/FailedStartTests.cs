@@ -55,7 +55,7 @@ public sealed class FailedStartTests : IDisposable
     [InlineData(true)]
     public void Killed_while_another_save_is_tried_the_played_one_returns_with_what_was_not_sent(bool isCopyThere)
     {
-        _house.ExpectError("could not be started", "stage_001");
+        _house.ExpectError("could not be started", "stage_001", "Web Request Failed", "OnSyncSaveProgressFailed");
         _house.Start().Play();
         var dataFile = _house.Get<ICacheManager>().MountFilePath(_house.ContentPath["main_game"]);
         _house.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 20)]);

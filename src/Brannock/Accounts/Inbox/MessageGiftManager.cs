@@ -15,9 +15,9 @@ namespace Brannock.Accounts;
 /// when the answer gets lost or the game ends in between.
 /// </summary>
 public sealed class MessageGiftManager(
-    SkelmirSDK skelmir, MessageGifts gifts, IPrefsManager prefs, ISerializer serializer, ScreenManager screenManager, SignalBus signalBus,
-    IAnalyticsManager analyticsManager, StockDialogs dialogs, Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen,
-    Pointers pointers) : IMessageGiftManager, IInitializable, IDisposable
+    SkelmirSDK skelmir, MessageGifts gifts, IPrefsManager prefs, ISerializer serializer, SaveGameListener saveGameListener,
+    ScreenManager screenManager, SignalBus signalBus, IAnalyticsManager analyticsManager, StockDialogs dialogs,
+    Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen, Pointers pointers) : IMessageGiftManager, IInitializable, IDisposable
 {
     private const string NO_CONNECTION_TITLE_KEY = "screen.generic.no_connection_title";
     private const string NO_CONNECTION_DESCRIPTION_KEY = "screen.generic.message_gift_no_connection_description";
@@ -91,6 +91,7 @@ public sealed class MessageGiftManager(
         if (rest.Count == Owed.Count) return;
         prefs.SetJson(OWED_KEY, rest);
         gifts.Give(frame);
+        saveGameListener.SendNextFlush();
     }
 
     private List<Message> OwedWithout(Message message) => Owed.FindAll(owed => owed.Id != message.Id);

@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
@@ -37,6 +38,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     [Inject] private IEconomy m_economy = null!;
     [Inject] private FeedbackManager m_feedbackManager = null!;
     [Inject] private ISerializer m_serializer = null!;
+    [Inject] private SaveGameListener m_saveGameListener = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private IPlotPointController m_plotPointController = null!;
 
@@ -91,6 +93,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     {
         Node.AddChild(m_resources.CreateLayout(TOWN_COVER));
         m_content.AdvanceStage();
+        m_saveGameListener.SendNextFlush();
         m_serializer.SerializeDirty();
     }
 

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Saves;
 using Brannock.Ui;
 using Tivra;
 
@@ -22,6 +23,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     private Button m_nextButton = null!;
 
     [Inject] private ISerializer m_serializer = null!;
+    [Inject] private SaveGameListener m_saveGameListener = null!;
 
     private GachaScreenController? m_shown;
     private Tween? m_motion;
@@ -84,6 +86,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 
     private void DropBasket()
     {
+        m_saveGameListener.SendNextFlush();
         m_serializer.SerializeDirty();
         m_isAtTotal = false;
         var motion = StartMotion();

@@ -1,0 +1,129 @@
+using System.Text;
+using Autofac;
+using Brannock.Accounts;
+using Brannock.App;
+using Brannock.Engine;
+using Brannock.Progression;
+using Brannock.Server;
+using Brannock.Store;
+using Brannock.Tests.App;
+using Brannock.Tests.LiveEvents;
+using Tivra;
+
+namespace Brannock.Tests.Saves;
+
+/// <summary>One player who plays now on one computer, now on the other, with one server for both.</summary>
+public sealed class TwoDevicesTests : IDisposable
+{
+    private const string PEARLS = TivraExtensions.HARD_CURRENCY_ID;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-server-").FullName;
+    private readonly LocalServer _server;
+    private readonly GameHouse _first, _second;
+
+    public TwoDevicesTests()
+    {
+        _first = new() { IsQuiet = true, Replace = builder => builder.RegisterInstance(_server!) };
+        _second = new() { IsQuiet = true, Replace = builder => builder.RegisterInstance(_server!), Time = _first.Time };
+        var content = Path.GetDirectoryName(ContentFiles.Need("server/remote_settings.json"))!;
+        _server = new(new() { StateFolder = _folder, ContentFolder = content, Time = _first.Time });
+        _server.Records.Letters = [.. Enumerable.Range(0, 5).Select(static number => new Brannock.Server.Records.LetterRecord
+        {
+            Id = $"letter_{number}", Msg = "Hello", Gifts = [new() { Type = 1, GiftableId = PEARLS, Amount = 5 }],
+        })];
+        _first.ExpectError("OnSyncSaveProgressFailed", "Cannot claim Reward");
+        _second.ExpectError("OnSyncSaveProgressFailed", "Cannot claim Reward");
+    }
+
+    public void Dispose()
+    {
+        _second.Dispose();
+        _first.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Each_finds_what_the_other_one_had_however_short_the_visit_was_and_however_it_ended()
+    {
+        _first.Start();
+        Join();
+        _first.Run(1);
+        var (here, there) = (_first, _second);
+        var expected = StateOf(here);
+        here.Quit();
+        for (var turn = 0; turn < 10; turn++)
+        {
+            (here, there) = (there, here);
+            here.Time.Advance(TimeSpan.FromHours(5));
+            Return(here);
+            Assert.Equal(expected, StateOf(here));
+            Visit(here, turn % 5);
+            Assert.NotEqual(expected, StateOf(here));
+            expected = StateOf(here);
+            if (turn % 5 is 0 or 4) here.Quit();
+            else here.Kill();
+        }
+    }
+
+    private void Visit(GameHouse house, int kind)
+    {
+        switch (kind)
+        {
+            case 0:
+                house.Earn(PEARLS, 7);
+                break;
+            case 1:
+                house.Get<IMessageGiftManager>().ConfirmMessageCollected(0);
+                house.Run(2);
+                break;
+            case 2:
+                var store = house.Get<IStoreManager>();
+                store.BuyProduct(store.ActiveStore.Items.Single(static item => item.Requirement is StoreItemTimerRequirement), null);
+                house.Run(2);
+                break;
+            case 3:
+                house.Earn(PEARLS, 3);
+                house.Host.Pause();
+                house.Run(1);
+                break;
+            case 4:
+                house.Get<IContent>().BeginAscension();
+                house.Get<BossFightManager>().AdvanceStage();
+                house.Run(1);
+                break;
+        }
+    }
+
+    /// <summary>What the player owns, without what comes by itself.</summary>
+    private static string StateOf(GameHouse house)
+    {
+        var owned = house.Get<ICurrencyManager>().GetAllCurrencies().Where(static c => c.staticDataId != TivraExtensions.IDLE_CURRENCY_ID)
+            .Select(c => $"{c.staticDataId} {c.Get()}").Where(static text => !text.EndsWith(" 0", StringComparison.Ordinal));
+        return $"{house.Get<IContent>().currentStageId ?? "next"}: {string.Join(", ", owned.Order(StringComparer.Ordinal))}";
+    }
+
+    private void Return(GameHouse house)
+    {
+        house.Start().Run(2);
+        if (!house.Sees<DeviceMigrationScreen>()) return;
+        foreach (var button in (string[])["CloudSavedGameItem", "ConfirmButton", "KeepButton"]) house.Press(button);
+        house.Run(2);
+        Assert.True(house.Host.State.QuitRequested);
+        house.Quit();
+        house.Start().Run(1);
+        Assert.False(house.Sees<DeviceMigrationScreen>());
+    }
+
+    /// <summary>The second computer plays the first one's town.</summary>
+    private void Join()
+    {
+        Ask(_first, "POST", "social-medias/connect", """{"Id":"me","Platform":1}""");
+        _second.Open();
+        Ask(_second, "PUT", "devices/migrate", """{"SocialId":"me","Platform":1,"OverrideAccount":true}""");
+        _second.Quit();
+    }
+
+    private void Ask(GameHouse house, string method, string route, string body) => Assert.Contains("true", Encoding.UTF8.GetString(_server.Handle(new(
+        method, new($"http://{LocalServerHandler.BackendHost}/{route}"),
+        new Dictionary<string, string> { ["X-Device-Id"] = house.Game.Device.Id }, Encoding.UTF8.GetBytes(body))).Body), StringComparison.Ordinal);
+}
