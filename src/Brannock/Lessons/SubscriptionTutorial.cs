@@ -26,6 +26,6 @@ public sealed class SubscriptionTutorial : Tutorial
     public override IEnumerable<TutorialStep> Steps() =>
     [
         TutorialStep.Look(() => Panel?.ViewButton.Node, "screen.store.sunshine_club_hint")
-            with { CameraOffset = CAMERA_OFFSET, IsHandAbove = true, LetsTapThrough = true },
+            with { CameraOffset = CAMERA_OFFSET, IsHandAbove = true, LetsTapThrough = true, Around = Panel?.VipPriceButton.Node },
     ];
 }

@@ -12,6 +12,7 @@ using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Tests.Story;
@@ -234,11 +235,12 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(4 * 3600, ((TimerTrunk)trunk).durationRemaining / 1000.0, tolerance: 5);
     }
 
-    [Fact]
-    public void The_sundial_is_shown_once_and_takes_the_tap()
+    [Theory, InlineData("CollectorViewButton"), InlineData("VipCollectorDisabledIcon")]
+    public void The_sundial_is_shown_once_and_takes_the_tap(string button)
     {
         StartIn("stage_004", () => { }, "lesson_club");
-        _house.Host.Tap(_house.WaitForHand());
+        _house.WaitForHand();
+        _house.Host.Tap(_house.Get<GeneratorPanelManager>().CollectorPanels["collector_sundial"].Node.Find(button)!);
         _house.Run(1);
         Assert.True(_house.Get<ScreenManager>().IsShown<SubscriptionScreen>());
         _house.Kill();

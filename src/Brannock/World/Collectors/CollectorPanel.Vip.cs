@@ -25,6 +25,8 @@ public sealed partial class CollectorPanel
     /// <summary>Made by this panel, so also cleaned up by it.</summary>
     private CorvaneCollectorEntity? m_vipEntity;
 
+    /// <summary>Shows what membership costs, and leads there as the collector's picture does.</summary>
+    public Button VipPriceButton => m_vipCollectorDisabledIcon;
     public string SubscriptionProductKey => m_purchaseService.CurrentSubscriptionId;
 
     private bool IsSubscribed => m_purchaseService.IsSubscribed(SubscriptionProductKey);
