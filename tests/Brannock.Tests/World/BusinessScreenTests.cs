@@ -113,6 +113,41 @@ public sealed class BusinessScreenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void List_and_page_say_before_a_business_is_opened_what_it_will_pay_and_how_often()
+    {
+        var business = _town.Generator(NOT_BOUGHT);
+        foreach (var card in (string[])[business.GetUpgradeableCurrencyId()!, "character_card_tilly_e3"])
+        {
+            _town.Currencies.AddCurrencyAmount(card, 1000);
+            _town.Currencies.AddCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID, 1000);
+            _town.Currencies.GetCurrency<IUpgradeableCurrency>(card)!.Upgrade();
+        }
+        _town.EndCelebrations();
+        var promised = Read();
+        _town.Coins = 1e30;
+        business.Buy();
+        _town.EndCelebrations();
+
+        Assert.True(business.payout > business.generatorBalanceData.basePayout && business.duration < business.generatorBalanceData.baseDuration);
+        Assert.Equal(Read(), promised);
+
+        string[] Read()
+        {
+            Tap("generatorsTab");
+            var row = Row(NOT_BOUGHT).Node;
+            string[] inList = [row.Find("PayoutText")!.Need<Label>().Text, row.Find("DurationText")!.Need<Label>().Text];
+            Screens.GetScreen<UpgradeGeneratorScreen>().Show(new(Card(NOT_BOUGHT), IsWorld: false));
+            _town.Host.Run(1);
+            string[] onPage = [Text("CurrentPopularity"), Text("CurrentTime")];
+            Screens.HideAllScreens();
+            _town.Get<IHomeMenu>().SetButtonSelected(MenuButtonTypes.HOME);
+            _town.Host.Run(1);
+            Assert.Equal(inList, onPage);
+            return inList;
+        }
+    }
+
     [Theory]
     [InlineData("D", "DBCA"), InlineData("BA", "BACD"), InlineData("CA", "CABD")]
     public void The_businesses_of_the_chapter_swap_to_the_front(string onStage, string expected)

@@ -37,6 +37,7 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
     [Inject] private AssetService m_assetService = null!;
     [Inject] private IContent m_content = null!;
     [Inject] private CurrencyService m_currencyService = null!;
+    [Inject] private IModifierManager m_modifierManager = null!;
 
     protected override void OnBeforeShow()
     {
@@ -88,7 +89,7 @@ public sealed class GeneratorCharacterBonusScreen : UIScreen<GeneratorCharacterB
             m_currentPopularity.Text = m_currentTime.Text = m_popPerSecondText.Text = m_i18N.Get(NOT_AVAILABLE_KEY);
             return;
         }
-        m_currentPopularity.Text = generator.PayoutWhenOpen().ToDisplayableString();
+        m_currentPopularity.Text = generator.PayoutWhenOpen(m_modifierManager).ToDisplayableString();
         m_currentTime.Text = generator.DisplayableDuration();
         m_popPerSecondText.Text = generator.generatorStateType == GeneratorStateType.AutoCollect
             ? (generator.payout / TimeUtility.MillisecondsToSeconds(generator.duration)).ToDisplayableString() + m_i18N.Get(PER_SECONDS_KEY)

@@ -29,13 +29,14 @@ public sealed class GeneratorAttributes : Component
     private string m_multiplierFormat = "{0} {1}";
 
     [Inject] private I18NBrannock m_i18N = null!;
+    [Inject] private IModifierManager m_modifierManager = null!;
 
     /// <param name="generator">None where the business doesn't stand in this stage.</param>
     public void Show(IGeneratorEntity? generator)
     {
         m_currentSeasonAttributesContainer.SetActive(generator is not null);
         m_otherSeasonText.SetActive(generator is null);
-        m_currentPopularity.Text = generator?.PayoutWhenOpen().ToDisplayableString() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
+        m_currentPopularity.Text = generator?.PayoutWhenOpen(m_modifierManager).ToDisplayableString() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
         m_currentTime.Text = generator?.DisplayableDuration() ?? m_i18N.Get(NOT_AVAILABLE_KEY);
         if (generator is null) return;
         var isAutomated = generator.generatorStateType == GeneratorStateType.AutoCollect;

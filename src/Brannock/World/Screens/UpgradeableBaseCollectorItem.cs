@@ -63,6 +63,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private CardUpgrades m_cardUpgrades = null!;
     [Inject] private GeneratorStages m_generatorStages = null!;
+    [Inject] private IModifierManager m_modifierManager = null!;
 
     private CorvaneUpgradeableCurrencyData m_upgradeableCurrencyData = null!;
     private IBaseCollectorEntity? m_baseCollectorEntity;
@@ -123,7 +124,7 @@ public sealed class UpgradeableBaseCollectorItem : Component
             m_availableText.Show(UpgradeableCurrency.staticDataId);
             return;
         }
-        m_payoutText.Text = CollectorForSale is null ? producer.PayoutWhenOpen().ToDisplayableString() : NOTHING;
+        m_payoutText.Text = CollectorForSale is null ? producer.PayoutWhenOpen(m_modifierManager).ToDisplayableString() : NOTHING;
         m_durationtText.Text = producer.DisplayableDuration();
     }
 
