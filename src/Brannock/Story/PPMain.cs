@@ -46,7 +46,13 @@ public sealed class PPMain(
         debugMode.SetPlotPointDebugMode(false);
     }
 
-    bool IBackReceiver.TakeBack() => Controller.Node.ActiveSelf && !Controller.IsBusy;
+    /// <summary>A scene takes the key and does nothing, except that a replay can be left.</summary>
+    bool IBackReceiver.TakeBack()
+    {
+        if (!Controller.Node.ActiveSelf || Controller.IsBusy) return false;
+        if (Controller.PlaybackPanel is { Node.ActiveSelf: true } panel) panel.ExitButton.Click();
+        return true;
+    }
 
     private void PlayNext()
     {

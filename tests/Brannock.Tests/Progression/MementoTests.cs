@@ -96,6 +96,22 @@ public sealed class MementoTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Escape_leads_from_a_replay_back_to_the_pantry(bool hasBegun)
+    {
+        OpenPantry();
+        Tap("jar_stage_001");
+        Tap("Pantry//ViewButton");
+        if (hasBegun) Tap("BeginButton");
+        _house.Host.Press(Keys.Escape);
+        _house.Host.Press(Keys.Escape);
+        _house.Run(1);
+
+        Assert.False(Replay.IsPlaying || Story.isPlaying || _house.Shows("TransitionScreen"));
+        Assert.IsType<UIMementoScreen>(_house.Get<ScreenManager>().GetLastScreen());
+    }
+
+    [Theory]
     [InlineData("stage_001", "prologue cloud_001"), InlineData("stage_002", "opening_002 cloud_002")]
     public void A_whole_replay_tickles_pays_and_advances_nothing(string stage, string scenes)
     {

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 
 namespace Brannock.Tests.Ui;
 
@@ -33,6 +34,25 @@ public sealed class GameGalleryTests
         foreach (var page in GamePages.All.Where(static p => p.Show is not null)) house.Open(page.Name);
 
         Assert.True(unseen.Count == 0, $"No page shows {string.Join(", ", unseen)}");
+    }
+
+    [Theory]
+    [InlineData(Keys.Space), InlineData(Keys.Enter)]
+    public void A_key_ends_each_celebration(Keys key)
+    {
+        using var house = new GalleryHouse("Coins", hasFixedNumbers: false);
+        foreach (var page in (string[])["New neighbour", "Raised family member", "Raised for later", "Almanac page bought", "Board", "Board climb"])
+        {
+            house.Open(page);
+            var screens = house.Get<ScreenManager>();
+            house.Host.RunUntil(() => screens.AnyScreenShown);
+            var shown = screens.GetLastScreen()!;
+            house.Host.RunUntil(() =>
+            {
+                house.Host.Press(key);
+                return !screens.IsShown(shown);
+            }, limit: 20);
+        }
     }
 
     [Fact]
