@@ -124,6 +124,23 @@ public sealed class AlmanacScreenTests : IDisposable
     }
 
     [Fact]
+    public void Only_pages_that_help_in_this_chapter_invite_the_player()
+    {
+        const string here = "page_richer_kettle_cart", away = "page_richer_sock_dryer";
+        Open("stage_003", sunbeams: 1000);
+        foreach (var id in (string[])["page_richer_puddle_course", here]) _house.Get<INodeManager>().GetNode(id)!.Upgrade();
+        Almanac.UpdateRemainingNodes();
+
+        Almanac.GetNode(away)!.SelectNode();
+        Assert.Equal(("Not in this chapter", true), (_house.TextOf("AwayBadge/AvailableText"), Almanac.SelectedNode.SelectedNode!.CanUpgrade(false)));
+        var inviting = Almanac.RootNode.Node.Parent!.GetAllInChildren<TechTreeResearchNode>()
+            .Where(static page => page.Node.Find("NotificationIcon")!.ActiveSelf).Select(static page => page.Id).ToArray();
+        Assert.Contains(here, inviting);
+        Assert.DoesNotContain(away, inviting);
+        Assert.Equal($"{inviting.Length}", _house.TextOf(BADGE + "Text"));
+    }
+
+    [Fact]
     public void A_new_card_leads_home_only_while_the_almanac_is_open()
     {
         Open("stage_003", sunbeams: 0);

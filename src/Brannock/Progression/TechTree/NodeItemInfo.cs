@@ -15,6 +15,13 @@ public sealed class NodeItemInfo(
     private const string TAG_NAME_FORMAT_KEY = "tag.{0}.name";
     private const string DAY_TEXT_KEY = "screen.season_opening.title_main_game";
 
+    /// <summary>The page can be bought, and it helps in this chapter.</summary>
+    public bool IsInviting(INode node) => node.CanUpgrade(false) && !IsAway(node.nodeData);
+
+    /// <summary>The page is about a business that doesn't stand in this chapter: its bonus waits for that.</summary>
+    public bool IsAway(INodeData data) =>
+        data is IGeneratorNodeData page && content.latestStage.FindEntityByGeneratorId(page.GeneratorId) is null;
+
     public NodeInfoData GetNodeInfoDataByNodeType(INode node) =>
         new(node, GetNodeLocalizationByNodeType(node, isTitle: true), GetNodeLocalizationByNodeType(node, isTitle: false));
 

@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Progression;
 
-/// <summary>The badge of the Almanac's tab: how many pages can be bought now.</summary>
+/// <summary>The badge of the Almanac's tab: how many pages invite the player.</summary>
 public sealed class TechTreeNotificationManager : Component
 {
     private Node m_techTreeNotificationBox = null!;
@@ -13,6 +13,7 @@ public sealed class TechTreeNotificationManager : Component
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private CurrencyService m_currencyService = null!;
     [Inject] private INodeManager m_nodeManager = null!;
+    [Inject] private NodeItemInfo m_nodeItemInfo = null!;
 
     protected override void Start()
     {
@@ -25,7 +26,7 @@ public sealed class TechTreeNotificationManager : Component
 
     private void Refresh()
     {
-        var count = m_nodeManager.Nodes.Values.Count(static node => node.CanUpgrade(false));
+        var count = m_nodeManager.Nodes.Values.Count(m_nodeItemInfo.IsInviting);
         m_techTreeNotificationBox.SetActive(count > 0);
         m_techTreeNotificationBoxText.Text = count.ToString(CultureInfo.CurrentCulture);
     }

@@ -20,6 +20,7 @@ public sealed class TechTreeResearchNode : Component
     private Node m_selectedFrame = null!;
 
     [Inject] private INodeManager m_nodeManager = null!;
+    [Inject] private NodeItemInfo m_nodeItemInfo = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private ISettingsReader m_settings = null!;
     [Inject] private IResources m_resources = null!;
@@ -48,7 +49,7 @@ public sealed class TechTreeResearchNode : Component
         var status = node.GetNodeStatus();
         var isLocked = status == NodeStatus.LOCKED;
         m_seal.Show(node);
-        m_notificationIcon.SetActive(node.CanUpgrade(false));
+        m_notificationIcon.SetActive(m_nodeItemInfo.IsInviting(node));
         m_levelBack.SetActive(!isLocked || m_settings.Get(NodePictures.DISPLAY_LOCKED_NODES_ICON_FIREBASE_KEY, false));
         m_levelText.Text = isLocked ? m_i18N.Get(LOCKEDNODE_TEXT_KEY) : node.LevelText();
         RefreshLines(status);

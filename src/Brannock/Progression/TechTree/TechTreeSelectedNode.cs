@@ -3,7 +3,6 @@ using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
 using Brannock.World;
-using Tivra;
 
 namespace Brannock.Progression;
 
@@ -34,7 +33,6 @@ public sealed class TechTreeSelectedNode : Component
     private Node m_lockedContainer = null!;
     private Node m_requirementContainer = null!;
 
-    [Inject] private IContent m_content = null!;
     [Inject] private INodeManager m_nodeManager = null!;
     [Inject] private ScreenManager m_screenManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -112,10 +110,9 @@ public sealed class TechTreeSelectedNode : Component
         else m_upgradeButton.SetDisabled(Buy);
     }
 
-    /// <summary>The page can be bought all the same: its bonus waits for the business.</summary>
     private void ShowWhereBusinessIs(INodeData data)
     {
-        var isAway = data is IGeneratorNodeData page && m_content.latestStage.FindEntityByGeneratorId(page.GeneratorId) is null;
+        var isAway = m_nodeItemInfo.IsAway(data);
         m_awayBadge.SetActive(isAway);
         if (isAway) m_availableText.Show(m_nodeItemInfo.GetGeneratorCard(data)!.staticDataId);
     }
