@@ -254,6 +254,15 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal(Prizes, Gained);
     }
 
+    [Theory]
+    [InlineData(3, false), InlineData(4, true)] // four paper boats make a whole Button
+    public void Who_has_won_nothing_is_shown_nothing(double paperBoats, bool isBonusShown)
+    {
+        PlayToTheEnd(lanterns: 0, paperBoats);
+        _house.OpenBalloon();
+        Assert.Equal((true, isBonusShown), (_house.Shows("NoRewardsTextBox"), _house.Shows("BonusContainer")));
+    }
+
     [Fact]
     public void One_more_prize_can_be_bought_once_and_the_bonus_has_its_limit()
     {

@@ -73,7 +73,7 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
         m_titleText.Text = Controller.Title;
         m_descriptionText.Text = Controller.Description;
         m_descriptionContainer.SetActive(Controller.ShowAllRewards);
-        m_bonusContainer.SetActive(!Controller.ShowAllRewards && Controller.IsJoined);
+        m_bonusContainer.SetActive(!Controller.ShowAllRewards && Controller.SoftCurrencyBonusAmount >= 1);
         m_tapesBonusCardView.SetData(Controller.GetCardViewData(TivraExtensions.SOFT_CURRENCY_ID, Controller.SoftCurrencyBonusAmount));
         RefreshMilestonePrizes();
         SetSinkObjects();
