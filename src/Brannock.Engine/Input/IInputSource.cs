@@ -3,7 +3,8 @@ using Microsoft.Xna.Framework.Input;
 namespace Brannock.Engine;
 
 /// <summary>A touch, or the mouse as touch 0, as it stands in this frame: pixels of the window, y up.</summary>
-public readonly record struct PointerState(int Id, Vector2 Position, bool Down);
+/// <param name="Presses">How often it went down since it was last up: in a long frame the mouse can do so several times.</param>
+public readonly record struct PointerState(int Id, Vector2 Position, bool Down, int Presses = 1);
 
 /// <summary>What the player's devices say in one frame.</summary>
 public sealed class InputFrame

@@ -26,7 +26,7 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
         if (!_isDown) _camera = camera;
         _event.World = _camera.ScreenToWorld(state.Position);
         Hover(id == 0 || state.Down ? Taker<IPointerEnter>(_event.Target) : null);
-        if (state.Down && !_isDown) Press();
+        if (state.Down && !_isDown) Press(state.Presses);
         else if (state.Down) Move(threshold);
         else if (_isDown) Release();
         if (wheel == default) return;
@@ -50,9 +50,10 @@ internal sealed class Pointer(Pointers all, Loop loop, int id)
         Hover(null);
     }
 
-    private void Press()
+    private void Press(int presses)
     {
         _isDown = _mayClick = true;
+        _event.Presses = presses;
         _event.Pressed = _event.Position;
         _event.Dragging = false;
         loop.Use<Focus>().PointerDown(_event.Target);

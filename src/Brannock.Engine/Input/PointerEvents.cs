@@ -11,6 +11,8 @@ public sealed class PointerEvent
     /// <summary>The place in the space of the camera that shows the hit node, or the pressed one while it is held.</summary>
     public Vector2 World { get; set; }
     public bool Dragging { get; set; }
+    /// <summary>How many presses this one stands for: in a long frame the mouse can click several times.</summary>
+    public int Presses { get; set; } = 1;
     /// <summary>The topmost node under the pointer.</summary>
     public Node? Target { get; set; }
 }

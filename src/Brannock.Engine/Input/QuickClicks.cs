@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Brannock.Engine;
 
-/// <summary>Remembers presses of the mouse that are over before the next frame asks for its state.</summary>
+/// <summary>Counts the presses of the mouse, also those that are over before the next frame asks for its state.</summary>
 internal static unsafe class QuickClicks
 {
     private const uint ButtonDown = 0x401, FromFinger = uint.MaxValue;
     private const byte LeftButton = 1;
 
-    private static volatile bool s_pressed;
+    private static int s_presses;
 
     public static void Watch()
     {
@@ -17,18 +17,13 @@ internal static unsafe class QuickClicks
         if (add != null) add(&OnEvent, null);
     }
 
-    /// <summary>Whether the left button went down since the last call.</summary>
-    public static bool Take()
-    {
-        var pressed = s_pressed;
-        s_pressed = false;
-        return pressed;
-    }
+    /// <summary>How often the left button went down since the last call.</summary>
+    public static int Take() => Interlocked.Exchange(ref s_presses, 0);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnEvent(void* data, MouseButton* e)
     {
-        if (e->Type == ButtonDown && e->Button == LeftButton && e->Device != FromFinger) s_pressed = true;
+        if (e->Type == ButtonDown && e->Button == LeftButton && e->Device != FromFinger) Interlocked.Increment(ref s_presses);
         return 0;
     }
 

@@ -32,6 +32,15 @@ public sealed class TapMinigameTests : IDisposable
         Assert.Equal((taps, score, goal), (_tickling.TotalTaps, _tickling.Score, _house.Host.Find("RewardsGoalValueLabel").Need<Label>().Text));
     }
 
+    [Fact]
+    public void Presses_that_came_in_one_frame_are_taps_of_their_own()
+    {
+        Begin(2, []);
+        _house.Host.Run(5);
+        _tickling.OnPointerDown(new() { Presses = 3 });
+        Assert.Equal((3, 6), (_tickling.TotalTaps, _tickling.Score));
+    }
+
     [Theory]
     [InlineData(30, "1 to go")]
     [InlineData(34, "26 to go")]

@@ -115,8 +115,11 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     public void OnPointerDown(PointerEvent e)
     {
         if (!IsPlaying || m_isPaused) return;
-        Tap();
-        m_tickledCloud.Tickle(e.World, TapValue, m_currentScore / MathF.Max(1, Required(GoalCap)));
+        for (var tap = 0; tap < e.Presses; tap++)
+        {
+            Tap();
+            m_tickledCloud.Tickle(e.World, TapValue, m_currentScore / MathF.Max(1, Required(GoalCap)));
+        }
     }
 
     protected override void Update()
