@@ -67,6 +67,22 @@ public sealed class FirstChapterTests : IDisposable
     }
 
     [Fact]
+    public void What_the_cloud_leaves_does_not_pass_for_a_basket_of_the_Market()
+    {
+        _house.Start();
+        FinishGoals();
+        HashSet<string> titles = [];
+        _house.RunUntil(() =>
+        {
+            if (_house.Shows("Screen/TitleText")) titles.Add(_house.TextOf("Screen/TitleText"));
+            return Goes(until: "journey");
+        });
+
+        Assert.Contains("Basket out of the blue", titles);
+        Assert.DoesNotContain("Grand basket", titles);
+    }
+
+    [Fact]
     public void The_town_keeps_its_art_while_the_loading_screen_fades_in()
     {
         _house.Start();

@@ -73,7 +73,7 @@ public sealed class TapMinigameTests : IDisposable
 
         Begin(2, []);
         _tickling.ForceFinish();
-        Assert.Equal("Not one giggle!", TextOf("TimesUpText"));
+        Assert.Equal("Not one tickle? Now that's funny!", TextOf("TimesUpText"));
         _house.Host.Run(2.1f);
         Assert.Equal(0, _result);
     }

@@ -21,6 +21,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
     /// <summary>The basket in which everything that the cloud pays is handed over.</summary>
     public const string PRIZE_RESOURCE = "gacha_epic";
+    private const string PRIZE_TITLE_KEY = "gacha.cloud.name";
     private const string TOWN_COVER = "parts/TownCover";
     private const string FTUE_STAGE_OVER_KEY = "ftue_stage_over";
     private const int FTUE_STAGE_OVER_DEFAULT_VALUE = 1;
@@ -140,7 +141,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
             });
             return;
         }
-        var prize = new GachaScreenController(PRIZE_RESOURCE, results);
+        var prize = new GachaScreenController(PRIZE_RESOURCE, results) { TitleKey = PRIZE_TITLE_KEY };
         prize.SetFinishCallback(DispatchAscensionCompleteEvent);
         m_screenManager.GetScreen<UIGachaScreen>().Show(prize, onAfterHideCallback: OnGachaScreenHideCallback);
     }

@@ -65,7 +65,6 @@ public sealed class TickledCloud : Component
     public void Beam()
     {
         m_feather.SetActive(false);
-        if (m_taps == 0) return;
         m_cloud.Cheer = 1;
         m_cloud.Play("beaming");
         Applaud("cheer");

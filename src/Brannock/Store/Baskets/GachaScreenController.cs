@@ -13,6 +13,7 @@ public sealed class GachaScreenController(
     private Action? m_finishCallback;
 
     public string GachaResource => gachaResource;
+    public string TitleKey { get; init; } = $"gacha.{gachaResource}.name";
     public IReward? Reward => reward;
 
     /// <summary>The draw that stands.</summary>

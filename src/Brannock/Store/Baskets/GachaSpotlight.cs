@@ -18,13 +18,13 @@ public sealed class GachaSpotlight : Component
     [Inject] private GachaCaptions m_captions = null!;
     [Inject] private I18NBrannock m_i18N = null!;
 
-    public void ShowBasket(string resource)
+    public void ShowBasket(string titleKey)
     {
         Dim();
         m_light.Scale = Vector2.Zero;
         Shine(Color.White, size: 0.95f, seconds: 1.5f, Ease.InOutSine);
         m_light.Rect!.Position = GachaBasket.Stage;
-        Announce(m_i18N.Get($"gacha.{resource}.name"));
+        Announce(m_i18N.Get(titleKey));
     }
 
     /// <summary>The light swells as the lid pops.</summary>

@@ -93,7 +93,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
         m_table.Deal(Controller.CurrenciesGiven);
         m_totalPanel.Close();
         m_nextButton.Node.SetActive(false);
-        m_spotlight.ShowBasket(Controller.GachaResource);
+        m_spotlight.ShowBasket(Controller.TitleKey);
         m_basket.Drop(motion, Controller.GachaResource, m_table.Left);
         motion.OnComplete(OpenBasket);
     }
