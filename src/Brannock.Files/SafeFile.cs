@@ -10,6 +10,7 @@ namespace Brannock.Files;
 /// </summary>
 public static class SafeFile
 {
+    private const string ASIDE = ".aside";
     private const int TRIES = 10;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
 
@@ -44,6 +45,19 @@ public static class SafeFile
 
     /// <summary>Takes the place of a file that is there already.</summary>
     public static void Move(string path, string newPath) => Try(() => File.Move(path, newPath, overwrite: true));
+
+    /// <summary>
+    /// For a file that can't be used: it may still be mended by hand, so it keeps its name with an ending, and none that was set
+    /// aside before is replaced. Returns the new path, which belongs into the log; null without a file.
+    /// </summary>
+    public static string? SetAside(string path)
+    {
+        if (!File.Exists(path)) return null;
+        var aside = path + ASIDE;
+        for (var number = 2; File.Exists(aside); number++) aside = path + ASIDE + number;
+        Move(path, aside);
+        return aside;
+    }
 
     /// <summary>Does nothing without a file.</summary>
     public static void Delete(string path)

@@ -7,7 +7,7 @@ using Newtonsoft.Json;
 namespace Brannock.Server;
 
 /// <summary>The events service: takes batches of analytics records whose signatures are right, and lists the last ones.</summary>
-public sealed class EventsHost(string file)
+public sealed class EventsHost(string file, Action<string> warn)
 {
     private const string Root = "/api/events/", Signature = "signature";
     private const int KeptBatches = 50;
@@ -28,7 +28,7 @@ public sealed class EventsHost(string file)
         }
     }
 
-    private List<Dictionary<string, string>[]> Kept => _batches ??= StateFile.Read<List<Dictionary<string, string>[]>>(file) ?? [];
+    private List<Dictionary<string, string>[]> Kept => _batches ??= StateFile.Read<List<Dictionary<string, string>[]>>(file, warn) ?? [];
 
     internal ServerAnswer? Handle(ServerRequest request) => (request.Method, request.Path) switch
     {

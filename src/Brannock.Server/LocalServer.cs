@@ -21,10 +21,10 @@ public sealed class LocalServer
         Time = options.Time;
         Clock = new ServerClock(options.Time);
         Records = new AuthoredRecords(options.RecordsFolder);
-        _accounts = new AccountStore(options.StateFolder);
-        _backend = new BackendHost(_accounts, new SnapshotStore(options.StateFolder), Records, Clock);
-        _uploads = new UploadHost(Path.Combine(options.StateFolder, "uploads"));
-        Events = new EventsHost(Path.Combine(options.StateFolder, "events.json"));
+        _accounts = new AccountStore(options.StateFolder, options.Warn);
+        _backend = new BackendHost(_accounts, new SnapshotStore(options.StateFolder, options.Warn), Records, Clock);
+        _uploads = new UploadHost(Path.Combine(options.StateFolder, "uploads"), options.Warn);
+        Events = new EventsHost(Path.Combine(options.StateFolder, "events.json"), options.Warn);
         _content = new ContentHost(options.ContentFolder, options.RecordsFolder);
     }
 

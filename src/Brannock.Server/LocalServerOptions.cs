@@ -12,4 +12,7 @@ public sealed class LocalServerOptions
     public string RecordsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "server");
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Hears what somebody should know; any thread may call it.</summary>
+    public Action<string> Warn { get; init; } = Console.Error.WriteLine;
 }

@@ -4,7 +4,7 @@ using Brannock.Server.State;
 namespace Brannock.Server;
 
 /// <summary>Keeps the texts that the debug panel uploads, each under an address of its own.</summary>
-internal sealed class UploadHost(string folder)
+internal sealed class UploadHost(string folder, Action<string> warn)
 {
     private const string Root = "/store";
 
@@ -15,7 +15,7 @@ internal sealed class UploadHost(string folder)
         return request.Method == "GET" && request.Path.StartsWith(Root + "/", StringComparison.Ordinal)
             && int.TryParse(request.Path[(Root.Length + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             && File.Exists(FileOf(number))
-            ? ServerAnswer.Text(200, "text/plain", StateFile.Read<string>(FileOf(number)) ?? "")
+            ? ServerAnswer.Text(200, "text/plain", StateFile.Read<string>(FileOf(number), warn) ?? "")
             : null;
     }
 

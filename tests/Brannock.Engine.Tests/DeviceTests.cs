@@ -101,7 +101,7 @@ public sealed class DeviceTests : IDisposable
         }
         using var again = new Preferences(path);
         Assert.Equal(4, again.GetInt("count"));
-        Assert.StartsWith("{ \"count\": 3", File.ReadAllText(path + ".damaged"));
+        Assert.StartsWith("{ \"count\": 3", File.ReadAllText(path + ".aside"));
     }
 
     [Theory]

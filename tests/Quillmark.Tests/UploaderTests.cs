@@ -133,7 +133,7 @@ public sealed class UploaderTests : IDisposable
         WaitForUpload();
 
         Assert.Equal(["0"], Delivered);
-        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(_bench.Folder, "queue.damaged-*"))));
+        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(_bench.Folder, "queue.aside"))));
     }
 
     [Theory]

@@ -131,7 +131,7 @@ public sealed class LocalServerTests : IDisposable
         File.WriteAllText(index, "{\"Dev");
         _server.Restart();
         Login(_server.Device());
-        Assert.Equal("{\"Dev", File.ReadAllText(index + ".damaged"));
+        Assert.Equal("{\"Dev", File.ReadAllText(index + ".aside"));
     }
 
     [Fact]

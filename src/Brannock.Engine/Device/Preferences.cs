@@ -139,21 +139,20 @@ public sealed class Preferences : IPreferences, IDisposable
         }
         catch (JsonException e)
         {
-            Log.Error($"The preferences in {path} are damaged and are set aside", e);
-            SetAside(path);
+            SetAside(path, e);
             return [];
         }
     }
 
-    private static void SetAside(string path)
+    private static void SetAside(string path, Exception damage)
     {
         try
         {
-            SafeFile.Move(path, path + ".damaged");
+            Log.Error($"The preferences in {path} were damaged and are set aside as {SafeFile.SetAside(path)}", damage);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path} stays where it is", e);
+            Log.Error($"The damaged preferences in {path} stay where they are", e);
         }
     }
 }

@@ -4,13 +4,13 @@ using Brannock.Server.Records;
 namespace Brannock.Server.State;
 
 /// <summary>The players, one file each, found by device or by identity.</summary>
-internal sealed class AccountStore(string folder)
+internal sealed class AccountStore(string folder, Action<string> warn)
 {
     private readonly string _indexPath = Path.Combine(folder, "index.json");
     private readonly Dictionary<string, Account> _loaded = [];
     private AccountIndex? _index;
 
-    public AccountIndex Index => _index ??= StateFile.Read<AccountIndex>(_indexPath) ?? new AccountIndex();
+    public AccountIndex Index => _index ??= StateFile.Read<AccountIndex>(_indexPath, warn) ?? new AccountIndex();
 
     public Account? OfDevice(string device) =>
         Index.Devices.TryGetValue(device, out var playerId) ? Find(playerId) : null;
@@ -22,7 +22,7 @@ internal sealed class AccountStore(string folder)
         if (_loaded.TryGetValue(playerId, out var account))
             return account;
         // Ids come from outside; only the form that this store gives out may name a file
-        if (!Guid.TryParseExact(playerId, "D", out _) || StateFile.Read<Account>(PathOf(playerId)) is not { } read)
+        if (!Guid.TryParseExact(playerId, "D", out _) || StateFile.Read<Account>(PathOf(playerId), warn) is not { } read)
             return null;
         return _loaded[playerId] = read;
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brannock.Server.State;
 
 /// <summary>Copies of saves, kept even when their player is deleted.</summary>
-internal sealed class SnapshotStore(string folder)
+internal sealed class SnapshotStore(string folder, Action<string> warn)
 {
     private readonly string _folder = Path.Combine(folder, "snapshots");
 
@@ -17,7 +17,7 @@ internal sealed class SnapshotStore(string folder)
         return snapshot;
     }
 
-    public Snapshot? Find(int key) => StateFile.Read<Snapshot>(PathOf(key));
+    public Snapshot? Find(int key) => StateFile.Read<Snapshot>(PathOf(key), warn);
 
     private string PathOf(int key) => Path.Combine(_folder, key.ToString(CultureInfo.InvariantCulture) + ".json");
 }

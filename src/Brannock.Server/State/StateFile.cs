@@ -7,7 +7,8 @@ namespace Brannock.Server.State;
 internal static class StateFile
 {
     /// <summary>Null without a file, and for a damaged one. One that can't be read now throws, and is not replaced.</summary>
-    public static T? Read<T>(string path) where T : class
+    /// <param name="warn">Hears of a damaged one.</param>
+    public static T? Read<T>(string path, Action<string> warn) where T : class
     {
         if (SafeFile.ReadText(path) is not { } text)
             return null;
@@ -17,8 +18,7 @@ internal static class StateFile
         }
         catch (JsonException)
         {
-            // Somebody may still mend it by hand
-            SafeFile.Move(path, path + ".damaged");
+            warn($"{path} was damaged and is set aside as {SafeFile.SetAside(path)}");
             return null;
         }
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Brannock.Files;
 using Newtonsoft.Json;
@@ -77,9 +76,7 @@ public sealed class KeptFile<T> where T : class
         {
             if (SafeFile.ReadText(path, waits) is not { } text) return m_first;
             if (Parse(text) is { } value) return value;
-            var aside = $"{path}.damaged-{m_files.Clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
-            SafeFile.Move(path, aside);
-            Log.Warning($"{path} was damaged and is set aside as {aside}");
+            Log.Warning($"{path} was damaged and is set aside as {SafeFile.SetAside(path)}");
             return m_first;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

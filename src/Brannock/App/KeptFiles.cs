@@ -6,11 +6,9 @@ namespace Brannock.App;
 /// The small files beside the saves. One worker writes them in the order of the calls, so that nobody who plays waits for the disk.
 /// </summary>
 /// <param name="isInline">Each is written within the call, so that headless runs repeat exactly.</param>
-public sealed class KeptFiles(string folder, TimeProvider clock, bool isInline = false) : IDisposable
+public sealed class KeptFiles(string folder, bool isInline = false) : IDisposable
 {
     private Task m_work = Task.CompletedTask;
-
-    public TimeProvider Clock => clock;
 
     public string PathOf(string name) => Path.Combine(folder, name);
 

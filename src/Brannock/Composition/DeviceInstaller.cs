@@ -12,7 +12,7 @@ public sealed class DeviceInstaller(GameOptions options) : Module
         builder.RegisterInstance(options);
         builder.RegisterInstance(new StartOverrides { Stage = options.Stage, IsQuiet = options.IsQuiet });
         builder.Register(c => c.Resolve<Device>().Preferences).As<IPreferences>().ExternallyOwned();
-        builder.Register(c => new KeptFiles(c.Resolve<Device>().Folder, options.Time, options.IsHeadless)).SingleInstance();
+        builder.Register(c => new KeptFiles(c.Resolve<Device>().Folder, options.IsHeadless)).SingleInstance();
         builder.Register(c => c.Resolve<Loop>().Use<ProgramState>()).ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<Pointers>()).ExternallyOwned();
         builder.Register(c => c.Resolve<Loop>().Use<Sounds>()).ExternallyOwned();

@@ -37,6 +37,7 @@ public sealed class GameProgram
             StateFolder = Path.Combine(Device.Folder, "local_server"),
             ContentFolder = options.ServedFolder ?? FindServedFolder(),
             Time = options.Time,
+            Warn = Log.Warning,
         }));
 
         var builder = new ContainerBuilder();

@@ -151,8 +151,8 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
             if (refused.Except(before).FirstOrDefault() is { } first) throw new IOException($"The record {first} can't be read now");
             foreach (var key in refused)
             {
-                Files.SetAside(key);
-                Log.Warning($"The record {key} could not be read again and is set aside");
+                var aside = SafeFile.SetAside(Files.GetSaveFilePath(key));
+                Log.Warning($"The record {key} could not be read again and is set aside as {aside}");
             }
         }
         m_refused = [];

@@ -19,7 +19,7 @@ public sealed class ProgressReset(IRunningContent content, LocalSaves saves, Sav
     public void WipeDevice()
     {
         content.StopSaving();
-        wipe.Run(ABGroupManager.CONTENT_AB_GROUP_KEY, ABGroupManager.OVERRIDE_CONTENT_AB_GROUP_KEY);
+        wipe.Run();
     }
 
     public void WipeAndQuit()

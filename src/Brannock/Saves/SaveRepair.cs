@@ -39,11 +39,10 @@ internal sealed class SaveRepair(SaveFolder files, IReadOnlyDictionary<string, s
         if (RecordCheck.IsSound(text, spare)) return text;
         // The serializer finds out by itself that it can't read this one
         if (spare is null && !RecordCheck.IsWhole(text)) return null;
-        var file = files.GetSaveFilePath(key);
-        if (File.Exists(file)) SafeFile.Move(file, file + ".damaged");
+        var aside = SafeFile.SetAside(files.GetSaveFilePath(key));
         files.Commit([new(key, spare)]);
         var (fault, outcome) = (text is null ? "missing" : "damaged", spare is null ? "has no sound copy" : "is restored");
-        Log.Warning($"The record {key} was {fault} and {outcome}");
+        Log.Warning($"The record {key} was {fault} and {outcome}{(aside is null ? "" : $"; it was set aside as {aside}")}");
         return spare;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brannock.Files;
 
 namespace Quillmark.Services.Wexmoor;
@@ -7,7 +6,7 @@ namespace Quillmark.Services.Wexmoor;
 /// The file of the queue, a line of JSON a record. Its troubles are warnings: an error would be queued as a record,
 /// and cause the next save.
 /// </summary>
-internal sealed class EventQueueFile(string path, TimeProvider clock)
+internal sealed class EventQueueFile(string path)
 {
     /// <summary>A missing file is an empty queue, and so is a damaged one, which is set aside.</summary>
     public List<StoredRecord> Read()
@@ -18,9 +17,7 @@ internal sealed class EventQueueFile(string path, TimeProvider clock)
         }
         catch (Exception failure)
         {
-            Log.Warning($"[WexmoorLogger] The queue could not be read and is set aside: {failure.GetType().Name}");
-            var aside = string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{clock.GetUtcNow():yyyyMMdd-HHmmss}");
-            Try(() => SafeFile.Move(path, aside));
+            Try(() => Log.Warning($"[WexmoorLogger] The queue can't be read ({failure.GetType().Name}) and is set aside as {SafeFile.SetAside(path)}"));
             return [];
         }
     }

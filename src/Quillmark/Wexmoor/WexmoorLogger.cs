@@ -22,7 +22,7 @@ public sealed class WexmoorLogger : Logger, IDisposable
     public WexmoorLogger(Wexmoor client, NetworkServices network, ConnectionTester connection) : base(client)
     {
         (_network, _connection) = (network, connection);
-        _queue = new(new(config.cachedEventsFilePath, network.Clock));
+        _queue = new(new(config.cachedEventsFilePath));
         IsActive = config.IsComplete;
         if (!IsActive) return;
         _queue.BeginLoad();

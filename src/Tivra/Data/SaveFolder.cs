@@ -134,20 +134,6 @@ public sealed class SaveFolder(string path, params string[] neverRead)
         }
     }
 
-    public void SetAside(string savedId)
-    {
-        var file = GetSaveFilePath(savedId);
-        var aside = file + ".unreadable";
-        for (var number = 2; File.Exists(aside); number++)
-        {
-            aside = $"{file}.unreadable{number}";
-        }
-        if (File.Exists(file))
-        {
-            SafeFile.Move(file, aside);
-        }
-    }
-
     /// <summary>Hands texts over by saved id; null deletes the file. The callback runs on the writing thread.</summary>
     public void Commit(IEnumerable<KeyValuePair<string, string?>> changes, Action<bool>? onStored = null)
     {
@@ -281,7 +267,7 @@ public sealed class SaveFolder(string path, params string[] neverRead)
         }
         if (isDamaged)
         {
-            SetAside(savedId);
+            SafeFile.SetAside(GetSaveFilePath(savedId));
             lock (_gate)
             {
                 _damaged.Remove(savedId);

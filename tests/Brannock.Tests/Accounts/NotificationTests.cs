@@ -26,7 +26,7 @@ public sealed class NotificationTests : IDisposable
     public NotificationTests() =>
         _house = new() { Stage = "stage_004", IsQuiet = true, Replace = builder => builder.RegisterInstance<INotificationDaemon>(_daemon) };
 
-    private PushNotificationsSerializer LogFile => new(new KeptFiles(_house.DataFolder, _house.Time, isInline: true));
+    private PushNotificationsSerializer LogFile => new(new KeptFiles(_house.DataFolder, isInline: true));
     private List<PushNotification> Logged => LogFile.Deserialize();
     private string[] Reports => [.. JournalLine.Read(_house.Get<AnalyticsJournal>()).Select(static l => l.Brief)
         .Select(static line => Array.Find(line.Split(' ', '='), static word => word.StartsWith("notification_", StringComparison.Ordinal)))

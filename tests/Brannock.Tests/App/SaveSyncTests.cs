@@ -154,6 +154,31 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void No_town_starts_before_a_wipe_is_finished_that_a_kill_and_a_full_disk_cut_short()
+    {
+        const string old = "of_the_old_life";
+        _house.ExpectError("could not be written", "still in the way");
+        _house.Start().Play();
+        _house.Preferences.SetInt(old, 1);
+        _house.Preferences.Save();
+        Refuse();
+        _house.Get<ProgressReset>().WipeDevice();
+        _house.Kill();
+
+        Refuse();
+        _house.Open();
+        _house.RunToPopup();
+        _house.Kill();
+        _house.Open();
+        _house.WaitForTown();
+
+        Assert.False(_house.Preferences.Has(old));
+
+        // Preferences go through this file
+        void Refuse() => Directory.CreateDirectory(Path.Combine(_house.DataFolder, "device", "preferences.json.new"));
+    }
+
+    [Fact]
     public void The_servers_keys_stay_within_the_save_folder()
     {
         _house.ExpectError("can't be a file");

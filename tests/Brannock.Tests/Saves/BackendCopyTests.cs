@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Engine;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Tests.App;
@@ -63,6 +64,18 @@ public sealed class BackendCopyTests : IDisposable
 
         Assert.Equal(("stage_002", coins, 797), (_house.Get<IContent>().currentStageId, _house.Coins, Pearls));
         Assert.Contains("797.0", _house.ServerCopy().Single(static item => item.Key == "hard_currency").Value, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_sound_record_stays_whatever_is_waiting_to_be_sent_under_its_name()
+    {
+        PlayIntoTheSecondChapter();
+        _house.Quit();
+        using (var device = new Device(_house.DataFolder))
+            new PendingSaves(device.Preferences).SetPlayerPrefsPersistences(new() { ["hard_currency"] = File.ReadAllText(FileOf("main_game")) });
+        _house.Change("hard_currency", "797.0", "798.0");
+        _house.Start();
+        Assert.Equal(798, Pearls);
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed partial class HeldRecordTests : IDisposable
         _house.WaitForTown();
 
         AssertKept(before, _house);
-        Assert.Empty(Directory.GetFiles(_house.SaveFolder, "*.unreadable"));
+        Assert.Empty(Directory.GetFiles(_house.SaveFolder, "*.aside"));
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public sealed partial class HeldRecordTests : IDisposable
             _house.WaitForTown();
         }
         AssertKept(before, _house);
-        Assert.Equal(before.Count, Directory.GetFiles(_house.SaveFolder, "*.unreadable").Length);
+        Assert.Equal(before.Count, Directory.GetFiles(_house.SaveFolder, "*.aside").Length);
     }
 
     [Fact]

@@ -215,7 +215,7 @@ public sealed class OrderTests : IDisposable
         _shopper.TapItem(CUP);
         _shopper.Tap("PayButton");
         Assert.Equal(1000, _shopper[PEARLS]);
-        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(House.DataFolder, $"{ShopLedger.FILE_NAME}.damaged-*"))));
+        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(House.DataFolder, $"{ShopLedger.FILE_NAME}.aside"))));
     }
 
     private void KillAfter(Step step, string itemId = CUP)

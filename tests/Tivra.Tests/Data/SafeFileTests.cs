@@ -51,6 +51,19 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSetAsideReplacesNothingThatWasBefore()
+    {
+        var file = Path.Combine(_folder, "record.json");
+        foreach (var text in new[] { "first", "second", "third" })
+        {
+            SafeFile.Write(file, text);
+            Assert.Equal(text, SafeFile.ReadText(SafeFile.SetAside(file)!));
+        }
+        Assert.Null(SafeFile.SetAside(file));
+        Assert.Equal(["first", "second", "third"], Directory.GetFiles(_folder).Order(StringComparer.Ordinal).Select(File.ReadAllText));
+    }
+
+    [Fact]
     public void WhatIsNotThereIsNeitherReadNorWaitedFor()
     {
         var start = DateTime.UtcNow;

@@ -50,7 +50,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.True(record.isNew);
 
         // At first it can't be moved
-        var obstacle = Directory.CreateDirectory(PathOf("user") + ".unreadable");
+        var obstacle = Directory.CreateDirectory(PathOf("user") + ".aside");
         record.isNew = false;
         serializer.SerializeDirty();
         Assert.Throws<IOException>(serializer.FinishWriting);
@@ -58,7 +58,7 @@ public sealed class SaveFileTests : IDisposable
         serializer.FinishWriting();
 
         Assert.False(Load().isNew);
-        Assert.Equal("""{"_contentId":"main_ga""", File.ReadAllText(PathOf("user") + ".unreadable"));
+        Assert.Equal("""{"_contentId":"main_ga""", File.ReadAllText(PathOf("user") + ".aside"));
     }
 
     [Theory]
