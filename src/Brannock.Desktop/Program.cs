@@ -79,7 +79,7 @@ try
     DriveScript? script = null;
     if (options.Preview is { } preview)
     {
-        Show(LayoutPreview.MakeScene(preview.Layout));
+        GameGallery.Preview(game, preview.Layout);
         script = new(["wait 0.2", $"picture {preview.File}"], host.SavePicture);
     }
     else if (page is not null) GameGallery.Start(game);
@@ -118,10 +118,4 @@ void Quit(PosixSignalContext signal)
 {
     signal.Cancel = true;
     loop.Post(loop.Use<ProgramState>().RequestQuit);
-}
-
-void Show(SceneDefinition scene)
-{
-    loop.Scenes.Register(scene);
-    loop.Scenes.Load(scene.Name);
 }

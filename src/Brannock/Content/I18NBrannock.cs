@@ -24,7 +24,7 @@ public class I18NBrannock(ContentIdentity identity) : I18N
             foreach (var variant in (string[])[content, parts[0], parts.Length > 1 ? parts[1] : "", EVENT])
                 if (Has($"{key}.{variant}")) return base.Get($"{key}.{variant}", parameters);
         }
-        if (BuildInfo.IsDevelopment && !Has(key)) Log.Error($"There is no text \"{key}\"");
+        if (BuildInfo.IsDevelopment && !Has(key)) Log.Error($"There is no text \"{KeyErrorsReplace(key)}\"");
         return base.Get(key, parameters);
     }
 

@@ -36,6 +36,16 @@ public sealed class GameGallery : IGameScenePart
         builder.Register(c => new GalleryPages(pages.Select(c.Resolve<GameGallery>().Entry))).SingleInstance();
     };
 
+    /// <summary>
+    /// Instead of <see cref="GameProgram.Start"/>: shows one layout. Without a controller no screen works, and without the
+    /// packages no button that can wait.
+    /// </summary>
+    public static void Preview(GameProgram game, string layout)
+    {
+        game.Loop.Scenes.Register(LayoutPreview.MakeScene(layout, static component => component is IUIScreen or LoadingButton));
+        game.Loop.Scenes.Load(LayoutPreview.SceneName);
+    }
+
     /// <summary>Instead of <see cref="GameProgram.Start"/>: nobody is asked for a consent.</summary>
     public static void Start(GameProgram game)
     {

@@ -168,5 +168,13 @@ public sealed class DownloadTests : IDisposable
         Assert.False(_house.Run<LoadLocalizationLoadingOperation>().IsSuccess);
     }
 
+    [Fact]
+    public void A_missing_text_is_reported_under_the_key_that_brings_it()
+    {
+        var log = new LogWatch();
+        new I18NBrannock(new()).Get("goal.GoAwayGoalData.short title");
+        Assert.Equal(BuildInfo.IsDevelopment ? ["There is no text \"goal.goawaygoaldata.short_title\""] : [], log.Errors);
+    }
+
     private string MainGame => _house.Cache.GetText(_house.ContentPath["main_game"], saveOnCache: false).Obj;
 }
