@@ -92,7 +92,7 @@ public sealed class SignalBus(SignalBus? above = null) : IDisposable
                 }
                 catch (Exception e)
                 {
-                    Log.Error($"A handler of {typeof(T).Name} failed", e);
+                    Log.Fault($"A handler of {typeof(T).Name} failed", e);
                 }
             }
             if (--_firing == 0) _handlers.RemoveAll(static h => h is null);

@@ -31,6 +31,13 @@ public static class Log
         Owner.Value?.ReportError(text, cause);
     }
 
+    /// <summary>An error that nobody expected: the game goes on without what it has struck.</summary>
+    internal static void Fault(string text, Exception cause)
+    {
+        Error(text, cause);
+        Owner.Value?.ReportFault(cause);
+    }
+
     private static void Notice(LogLevel level, string text)
     {
         Sink(level, text);

@@ -36,6 +36,8 @@ public sealed class Loop : IDisposable
     public event Action<LoggedError>? ErrorLogged;
     /// <summary>The same for everything that is logged and is no error.</summary>
     public event Action<LogLevel, string>? NoticeLogged;
+    /// <summary>Raised on the main thread for what a callback has thrown: something may be missing from now on.</summary>
+    public event Action<Exception>? Faulted;
 
     /// <summary>The loop whose frame runs on this thread.</summary>
     public static Loop Current => t_current ?? throw new InvalidOperationException("No loop runs on this thread");
@@ -105,8 +107,13 @@ public sealed class Loop : IDisposable
         }
         catch (Exception e)
         {
-            Log.Error($"{subject} failed", e);
+            Log.Fault($"{subject} failed", e);
         }
+    }
+
+    internal void ReportFault(Exception cause)
+    {
+        if (t_current == this) Faulted?.Invoke(cause);
     }
 
     internal void ReportError(string text, Exception? cause)

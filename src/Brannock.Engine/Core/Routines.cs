@@ -113,7 +113,7 @@ public sealed class Routine
         {
             Stop();
             HasFailed = true;
-            Log.Error($"A routine of {Owner?.ToString() ?? "the program"} failed", e);
+            Log.Fault($"A routine of {Owner?.ToString() ?? "the program"} failed", e);
         }
     }
 }

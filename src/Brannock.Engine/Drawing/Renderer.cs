@@ -43,7 +43,7 @@ public sealed class Renderer : ILoopPart
             }
             catch (Exception e)
             {
-                Log.Error($"{graphic} can't be drawn", e);
+                Log.Fault($"{graphic} can't be drawn", e);
                 graphic.Enabled = false;
             }
         }

@@ -32,6 +32,9 @@ public sealed class Scenes
     /// <summary>Fires before the objects of a scene go.</summary>
     public event Action<Scene>? Closing;
 
+    /// <summary>Fires with the name of a scene that could not be opened.</summary>
+    public event Action<string, Exception>? Failed;
+
     public void Register(SceneDefinition definition) => _definitions[definition.Name] = definition;
 
     public void Load(string name, Action<ContainerBuilder>? extraBindings = null) =>
@@ -54,6 +57,7 @@ public sealed class Scenes
             catch (Exception e)
             {
                 Log.Error($"The scene {next.Scene.Name} could not be opened", e);
+                Failed?.Invoke(next.Scene.Name, e);
             }
         }
     }

@@ -1,5 +1,7 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Reports;
+using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -31,6 +33,8 @@ public partial class BrannockMain
     {
         try
         {
+            // Hears the goals that the stage creates as it begins
+            sceneContainer.Resolve<GameSceneAnalyticsListener>();
             m_leaderboardOfflineScoreTracker.Initialize(eventManager);
             loaderService.LoadAllEntitiesOfType<IReward, IRewardData>();
             foreach (var boost in loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()) boost.Initialize();
@@ -43,16 +47,24 @@ public partial class BrannockMain
             eventManager.Raise<TivraInitializedEvent>();
             buildTown();
             engineEventListener.OnGameInitialized();
-            brannockContext.StartSending();
-            if (_content.IsMainGame()) m_overrides.Stage = null;
-            m_playerPersistenceManager.ResetLoadingAttempts();
-            TryOnSave(m_saves.OnStartSucceeded);
+            Coroutiner.WaitFrames(LoadingScreen.COVERED_FRAMES, EndStart);
             Report("ExtraBinding", END_ACTION_EVENT_NAME);
         }
         catch (Exception exception)
         {
             GiveUp(exception);
         }
+    }
+
+    /// <summary>The town stands, or it runs on for a moment while the loading screen returns.</summary>
+    private void EndStart()
+    {
+        if (m_hasFailed) return;
+        StopWatching();
+        brannockContext.StartSending();
+        if (_content!.IsMainGame()) m_overrides.Stage = null;
+        m_playerPersistenceManager.ResetLoadingAttempts();
+        TryOnSave(m_saves.OnStartSucceeded);
     }
 
     /// <summary>Holds the stories back until the milestone panel has shown what was reached meanwhile.</summary>

@@ -33,11 +33,12 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private ContentIdentity m_identity = null!;
     [Inject] private StartOverrides m_overrides = null!;
+    [Inject] private Loop m_loop = null!;
 
     private readonly OfflineProgressInfo m_offlineProgressInfo = new();
     private readonly LeaderboardOfflineScoreTracker m_leaderboardOfflineScoreTracker = new();
     private PrefsManager m_prefsManager = null!;
-    private bool m_isDataIncomplete;
+    private bool m_isBound, m_isDataIncomplete, m_hasFailed;
 
     public IDependencyContainer DependencyContainer => dependencyContainer;
 
@@ -52,10 +53,25 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
 
     protected override string ContentToLoad => m_identity.ContentToLoad;
 
+    public override void Start()
+    {
+        m_loop.Faulted += OnFault;
+        m_loop.Scenes.Failed += OnSceneFailed;
+        try
+        {
+            base.Start();
+        }
+        catch (Exception exception)
+        {
+            GiveUp(exception);
+        }
+    }
+
     protected override void Init()
     {
         Report("Init", START_ACTION_EVENT_NAME);
         base.Init();
+        m_isBound = true;
         Report("Init", END_ACTION_EVENT_NAME);
         m_prefsManager = new PrefsManager(dependencyContainer.Resolve<ISerializer>(), dependencyContainer);
         m_corvanePlayerEventsService.SetPlayerEvents(m_prefsManager);
@@ -75,22 +91,17 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
             CleanupUI();
             ClearContent();
         }
-        try
-        {
-            LoadData();
-            InitializeUI();
-            SetupContent();
-            LoadContent();
-            LoadStage();
-        }
-        catch (Exception exception)
-        {
-            GiveUp(exception);
-        }
+        LoadData();
+        InitializeUI();
+        SetupContent();
+        LoadContent();
+        LoadStage();
     }
 
     protected override void Terminate()
     {
+        StopWatching();
+        if (!m_isBound) return;
         eventManager.Unsubscribe<OfflineProgressEvent>(OnOfflineProgress);
         eventManager.Unsubscribe<StageInitializedEvent>(OnStageInitializedEvent);
         eventManager.Unsubscribe<EventEndedEvent>(OnEventEndedEvent);
@@ -140,23 +151,48 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         Coroutiner.WaitUntil(static () => Loop.Current.Scenes.CurrentName == SceneNames.GAME, callback);
 
     /// <summary>
-    /// A save with which the main game can't start must not stand in the way for ever. A faulty download says nothing
-    /// against it, neither does a file that can't be read, nor an event, which is left.
+    /// The town's objects and its first frames may ask for a file that can't be read: without it the town would lack a part.
+    /// Any other fault costs only what it strikes, and would be there again after another try.
+    /// </summary>
+    private void OnFault(Exception cause)
+    {
+        if (IsReadError(cause)) GiveUp(cause);
+    }
+
+    private void OnSceneFailed(string scene, Exception cause) => GiveUp(cause);
+
+    private void StopWatching()
+    {
+        m_loop.Faulted -= OnFault;
+        m_loop.Scenes.Failed -= OnSceneFailed;
+    }
+
+    /// <summary>
+    /// Whatever goes wrong until the town stands ends here. A save with which the main game can't start must not stand in the
+    /// way for ever. A faulty download says nothing against it, neither does a file that can't be read, nor an event, which is left.
     /// </summary>
     private void GiveUp(Exception exception)
     {
+        if (m_hasFailed) return;
+        m_hasFailed = true;
+        StopWatching();
         m_analyticsManager.SendCaughtError(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame");
-        Log.Error($"The content \"{_contentId}\" could not be started", exception);
+        Log.Error($"The content \"{ContentToLoad}\" could not be started", exception);
         brannockContext.StopSaving();
         if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
-        else
-        {
-            var isElsewhere = m_isDataIncomplete || exception is IOException or UnauthorizedAccessException;
-            TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !isElsewhere));
-        }
+        else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete && !IsReadError(exception)));
         m_playerPersistenceManager.IncrementLoadingAttempts();
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
     }
+
+    /// <summary>Containers and tasks wrap what went wrong.</summary>
+    private static bool IsReadError(Exception? exception) => exception switch
+    {
+        null => false,
+        IOException or UnauthorizedAccessException => true,
+        AggregateException several => several.InnerExceptions.Any(IsReadError),
+        _ => IsReadError(exception.InnerException),
+    };
 
     private static void TryOnSave(Action change)
     {

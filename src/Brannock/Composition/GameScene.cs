@@ -1,7 +1,6 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Hud;
-using Brannock.Reports;
 using Brannock.Saves;
 using Brannock.Startup;
 
@@ -20,12 +19,7 @@ public static class GameScene
         foreach (var installer in Features.TownInstallers(roots, () => roots.World)) builder.RegisterModule(installer);
     }
 
-    private static void Build(Scene scene)
-    {
-        // The listeners must hear the goals that the stage creates as it begins
-        scene.Scope!.Resolve<GameSceneAnalyticsListener>();
-        scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!, () => BuildTown(scene));
-    }
+    private static void Build(Scene scene) => scene.Scope!.Resolve<BrannockMain>().BeginStage(scene.Scope!, () => BuildTown(scene));
 
     private static void BuildTown(Scene scene)
     {

@@ -1,7 +1,9 @@
+using System.Collections;
 using System.Text.RegularExpressions;
 using Autofac;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
@@ -17,7 +19,14 @@ public sealed class FailedStartTests : IDisposable
     private readonly BrokenPart _part = new();
     private readonly GameHouse _house;
 
-    public FailedStartTests() => _house = new() { Replace = builder => builder.RegisterInstance<IGameScenePart>(_part) };
+    public FailedStartTests() => _house = new()
+    {
+        Replace = builder =>
+        {
+            builder.RegisterInstance<IGameScenePart>(_part);
+            builder.RegisterDecorator<ISettingsDataStorage>((_, _, sound) => new BrokenSettings(sound, _part));
+        },
+    };
 
     public void Dispose() => _house.Dispose();
 
@@ -77,12 +86,38 @@ public sealed class FailedStartTests : IDisposable
         Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
     }
 
+    /// <summary>Services and tasks wrap what they could not read.</summary>
+    [Theory]
+    [InlineData(Moment.Beginning), InlineData(Moment.Build), InlineData(Moment.Awake), InlineData(Moment.FirstFrame), InlineData(Moment.End)]
+    public void A_file_that_stays_held_until_the_town_stands_leads_to_another_try_and_costs_nothing(Moment moment)
+    {
+        _part.Fault = new InvalidOperationException("A service is missing", new AggregateException(new IOException("The file is held")));
+        _house.ExpectError("The file is held", "Failed too many times");
+        _house.Start().Play();
+        var coins = _house.Coins;
+        _house.Quit();
+
+        (_part.Moment, _part.Failures) = (moment, 2);
+        _house.Open();
+        _house.Game.Loop.Scenes.Loaded += scene =>
+        {
+            if (scene.Name == SceneNames.GAME) _part.Reach(Moment.End);
+        };
+        _house.RunToPopup();
+        Assert.Equal((0, "Retry"), (_part.Failures, _house.TextOf("ConfirmText")));
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+
+        Assert.Equal(coins, _house.Coins);
+        Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
     public void Half_a_town_is_a_failed_start_and_a_file_that_cannot_be_read_says_nothing_against_the_save(bool isReadError, int savesAside)
     {
-        _part.Fault = isReadError ? new IOException("The part can't be read") : new InvalidOperationException("The part broke");
+        _part.Fault = new InvalidOperationException("The part broke", isReadError ? new IOException("The part can't be read") : null);
         _house.ExpectError("could not be started");
         _house.Start().Play();
         var coins = _house.Coins;
@@ -92,7 +127,7 @@ public sealed class FailedStartTests : IDisposable
         _house.Start();
 
         Assert.Single(_house.Errors);
-        Assert.Equal((-1, coins), (_part.Failures, _house.Coins));
+        Assert.Equal((0, coins), (_part.Failures, _house.Coins));
         Assert.Equal(savesAside, Directory.GetDirectories(_house.DataFolder, "_gamesave-*").Length);
     }
 
@@ -131,14 +166,46 @@ public sealed class FailedStartTests : IDisposable
         Assert.DoesNotContain(_house.Requests, static request => Regex.IsMatch(request, "^GET .*plot_points"));
     }
 
+    public enum Moment { Build, Beginning, Awake, FirstFrame, End }
+
     private sealed class BrokenPart : IGameScenePart
     {
         public int Failures { get; set; }
+        public Moment Moment { get; set; }
         public Exception Fault { get; set; } = new InvalidOperationException();
 
         public void Build(GameRoots roots)
         {
-            if (Failures-- > 0) throw Fault;
+            Reach(Moment.Build);
+            roots.World.Add(new BrokenThing(this));
         }
+
+        public void Reach(Moment moment)
+        {
+            if (moment == Moment && Failures > 0 && Failures-- > 0) throw Fault;
+        }
+    }
+
+    private sealed class BrokenThing(BrokenPart part) : Component
+    {
+        protected override void Awake() => part.Reach(Moment.Awake);
+
+        protected override void Start() => part.Reach(Moment.FirstFrame);
+    }
+
+    private sealed class BrokenSettings(ISettingsDataStorage sound, BrokenPart part) : ISettingsDataStorage
+    {
+        public IEnumerator Initialize() => sound.Initialize();
+
+        public bool Has(string key)
+        {
+            // Every start of a content begins with this one
+            if (key == "time_interval_to_save") part.Reach(Moment.Beginning);
+            return sound.Has(key);
+        }
+
+        public string GetRawData(string key) => sound.GetRawData(key);
+
+        public void SetRawData(string key, string data) => sound.SetRawData(key, data);
     }
 }

@@ -14,7 +14,7 @@ public sealed class LoadingScreen : Component
 {
     private const float FADE_IN = 0.3f, FADE_OUT = 0.5f, FILL = 0.4f;
     /// <summary>Those of a new scene that draw most of it for the first time: nobody sees that they take longer.</summary>
-    private const int COVERED_FRAMES = 3;
+    public const int COVERED_FRAMES = 3;
     private const string STAGE_LABEL = "in_game_loading_label.png";
 
     private Node m_initialLoadingContent = null!;
