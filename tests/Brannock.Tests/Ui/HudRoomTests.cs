@@ -1,6 +1,7 @@
 using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Store;
+using Brannock.Ui;
 using Brannock.World;
 
 namespace Brannock.Tests.Ui;
@@ -46,6 +47,20 @@ public sealed class HudRoomTests
         var button = house.Host.Find("GoalPanel").Find("AscendButton")!;
         button.SetActive(true);
         for (var place = 0; place < house.Panels.Length; place++) AssertApart(house, button, house.Panel(place, "GeneratorTitleLabel"));
+    }
+
+    [Fact]
+    public void A_message_leaves_the_title_of_the_screen_below_it_free()
+    {
+        using var house = new GalleryHouse("Question dialog", hasFixedNumbers: false);
+        foreach (var page in (string[])["Settings", "Neighbour list", "Neighbour", "Market", "Start over", "Friends login", "Question dialog"])
+        {
+            house.Open(page);
+            var screen = Assert.IsAssignableFrom<Component>(house.Get<ScreenManager>().GetLastScreen());
+            var title = screen.Node.GetAllInChildren<Picture>().First(static p => p.Sprite?.Name.Contains("/Titles/", StringComparison.Ordinal) == true);
+            house.Get<FloatingText.Factory>().Create(new("Not yet."));
+            AssertApart(house, house.Host.Find("FloatingText"), title.Node);
+        }
     }
 
     /// <summary>For as long as the longest of their motions.</summary>

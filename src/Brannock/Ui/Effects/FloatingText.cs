@@ -7,9 +7,11 @@ namespace Brannock.Ui;
 /// <summary>A message that rises, plays its clip once and is gone.</summary>
 public sealed class FloatingText : Component
 {
-    public sealed class Factory(GameRoots roots) : Factory<FloatingData, FloatingText>
+    public sealed class Factory(GameRoots roots, Lazy<ScreenManager> screenManager) : Factory<FloatingData, FloatingText>
     {
-        protected override string Layout => "parts/FloatingText";
+        /// <summary>Over the town it leaves the businesses free, over a screen the title.</summary>
+        protected override string Layout =>
+            screenManager.Value.GetLastScreen() is { IsHiding: false } ? "parts/ScreenMessage" : "parts/FloatingText";
 
         /// <summary>The messages that still stand give way to the new one, so that two never blur each other.</summary>
         public override FloatingText Create(FloatingData data)

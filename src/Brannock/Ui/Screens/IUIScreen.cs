@@ -13,6 +13,7 @@ public interface IUIScreen
     /// <summary>What the Back key does while this screen is on top: it hides, or answers like its cancel button.</summary>
     void Back();
     bool IsShown { get; }
+    bool IsHiding { get; }
     void UpdateSortingOrder(int order);
     Canvas Canvas { get; }
     bool DestroyAfterHide { get; }
