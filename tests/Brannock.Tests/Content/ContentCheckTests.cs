@@ -7,7 +7,7 @@ namespace Brannock.Tests.Content;
 public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixture<ContentCheckTests.Copy>
 {
     private const string CHAPTER = "data/main_game/chapters/003_harbour_steps.json", CURRENCIES = "data/main_game/currencies.json", EVENTS = "data/main_game/events.json",
-        MARKET = "data/main_game/market.json", OFFERS = "data/main_game/offers.json", SCENE = "stories/picnic.json", TEXTS = "texts/English.json";
+        MARKET = "data/main_game/market.json", OFFERS = "data/main_game/offers.json", SCENE = "stories/upgrade_4_generator_card_sock_dryer.json", TEXTS = "texts/English.json";
 
     [Fact]
     public void All_that_is_authored_is_sound() => Assert.Empty(ContentCheck.Run());
@@ -23,7 +23,13 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(CHAPTER, "\"_amount\": 3, ", "\"_amount\": 33, ", "asks for 33 businesses")]
     [InlineData(CHAPTER, "\"gift_ribb_01\"", "\"gift_rib_01\"", "\"gift_rib_01\" in _rewardId, which is nowhere")]
     [InlineData(CHAPTER, "\"buttons_060\"", "\"soft_currency\"", "which is no IRewardData")]
-    [InlineData(CHAPTER, "\"goal_003_automate_3\", ", "", "is in no chapter", "\"_id\": \"goal_003_automate_3\"")]
+    [InlineData(CHAPTER, "\"goal_003_automate_3\", ", "", "stands 0 times in _goalIds", "\"_id\": \"goal_003_automate_3\"")]
+    [InlineData(CHAPTER, "\"_generatorDataId\": \"generator_kettle_cart\", ", "", "has no _generatorDataId")]
+    [InlineData("data/main_game/content.json", "\"stage_003\", ", "\"stage_003\", \"stage_003\", ", "stands 2 times in _stageIds", CHAPTER + "|\"_id\": \"stage_003\"")]
+    [InlineData("data/main_game/almanac.json", "\"_cost\": [5, ", "\"_cost\": [", "prices for")]
+    [InlineData(MARKET, "\"P30D\"", "\"30 days\"", "has no period like P30D")]
+    [InlineData(EVENTS, "\"regatta_ending\"", "\"regatta_opening\"", "nothing plays the scene \"regatta_ending\"", "stories/stories.md|### `regatta_ending`")]
+    [InlineData("data/main_game/content_resources.json", "#3FC3D3", "#3FC3D", "has no colour")]
     [InlineData(CHAPTER, "\"AutomateGeneratorsGoalData\"", "\"AutomateGeneratorGoalData\"", "AutomateGeneratorGoalData")]
     [InlineData(CHAPTER, "\"$type\": \"AutomateGeneratorsGoalData\", ", "", "has no $type")]
     [InlineData(CHAPTER, "\"IGoalData\"", "\"IGoalsData\"", "IGoalsData")]
@@ -50,6 +56,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(TEXTS, "\"button.exit\"", "\"button.Exit\"", "keys are lower case")]
     [InlineData(TEXTS, "Starts in {0}", "Starts in {0", "\"button.await_event\"")]
     [InlineData("layouts/screens/pack.xml", "key=\"screen.gacha.reroll\"", "key=\"screen.gacha.rerol\"", "\"screen.gacha.rerol\"")]
+    [InlineData(TEXTS, "\"hud.tab.tech_tree\"", "\"hud.tab.techtree\"", "\"hud.tab.tech_tree\"", "layouts/parts/BottomMenu.xml|icon=\"tech_tree\"")]
     [InlineData("maps/harbour.json", "\"parasol 1 1\"", "\"parsol 1 1\"", "nobody has drawn \"parsol\"")]
     [InlineData("maps/harbour.json", "\"~ b = = b ~\"", "\"~ b + = b ~\"", "\"+\" stands for nothing")]
     [InlineData("maps/harbour.json", "\"letterbox\"", "\"leterbox\"", "not among the anchors", "data/main_game/content.json|\"_collectorEntityIds\"")]
@@ -59,7 +66,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(SCENE, "[\"picnic.1\"]", "[\"picnic.2\"]", "\"picnic.2\" in _frameIds, which is nowhere")]
     [InlineData(SCENE, "[\"picnic.1.1\"]", "[\"picnic.1.3\"]", "\"picnic.1.3\" in _actionIds, which is nowhere")]
     [InlineData(SCENE, "\"_resource\": \"tickling\"", "\"_resource\": \"tickeling\"", "tickeling")]
-    [InlineData(SCENE, "\"_id\": \"picnic\"", "\"_id\": \"picknick\"", "called after its scene", "{")]
+    [InlineData(SCENE, "\"_id\": \"upgrade_4_generator_card_sock_dryer\"", "\"_id\": \"picnic\"", "called after its scene", "{")]
     [InlineData(SCENE, "\"_text\"", "\"_txt\"", "has no field \"_txt\"")]
     public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
     {
@@ -88,10 +95,10 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
         public Copy()
         {
             foreach (var file in Directory.GetFiles(ContentFiles.Roots[0], "*.*", SearchOption.AllDirectories))
-                if (Path.GetExtension(file) is ".json" or ".xml") Write(Path.GetRelativePath(ContentFiles.Roots[0], file), File.ReadAllText(file));
+                if (Path.GetExtension(file) is ".json" or ".xml" or ".md") Write(Path.GetRelativePath(ContentFiles.Roots[0], file), File.ReadAllText(file));
             Write(SCENE, """
                 {
-                  "IPlotPointSequenceData": [{ "$type": "PlotPointSequenceData", "_id": "picnic", "_frameIds": ["picnic.1"] }],
+                  "IPlotPointSequenceData": [{ "$type": "PlotPointSequenceData", "_id": "upgrade_4_generator_card_sock_dryer", "_frameIds": ["picnic.1"] }],
                   "IPlotPointFrameData": [
                     {
                       "$type": "PlotPointFrameData", "_id": "picnic.1",

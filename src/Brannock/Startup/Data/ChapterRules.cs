@@ -1,15 +1,23 @@
+using Brannock.App;
+using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Startup;
 
-/// <summary>Finds chapters that nobody could finish.</summary>
+/// <summary>Finds chapters that nobody could finish, and pages of the Almanac that nobody could buy.</summary>
 internal static class ChapterRules
 {
     public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
     {
         var known = records.ToLookup(static r => r.Id);
+        var chapters = known[ContentIdentity.MAIN_GAME_CONTENT_ID].Select(static r => r.Data)
+            .OfType<ContentData>().Sum(static content => content.stageIds.Length);
         foreach (var record in records)
         {
+            if (record.Data is INodeData page && page.stageNumber > chapters)
+                yield return new(record, $"waits for chapter {page.stageNumber} of {chapters}", record.Source["_stage"]);
+            if (record.Data is INodeData { cost: var prices, bonus: var bonuses } && prices.Length != bonuses.Length)
+                yield return new(record, $"has {prices.Length} prices for {bonuses.Length} levels", record.Source["_cost"]);
             if (record.Data is not IStageData stage) continue;
             string[] goalIds = [.. stage.goalDataSequences.SelectMany(static sequence => sequence.goalIds)];
             if (stage.numberOfGoalsRequired > goalIds.Length)

@@ -51,8 +51,13 @@ public sealed partial class ContentCheck
         var sceneIds = sceneFiles.Select(static file => Path.GetFileNameWithoutExtension(file)).Concat(s_made.Value.Scenes).ToHashSet();
         Report(ReferenceRules.FindFaults(data, data, sceneIds));
         foreach (var scene in scenes) Report(ReferenceRules.FindFaults(scene, [.. data, .. scene], sceneIds));
-        // What a wrong name stands for would seem to be unused
-        if (m_faults.Count == 0) Report(ReferenceRules.FindUnused(data));
+        // What a wrong name stands for would seem to be missing or unused
+        if (m_faults.Count == 0)
+        {
+            Report(FieldRules.FindMissing(data));
+            Report(ReferenceRules.FindMislaid(data));
+            foreach (var scene in ReferenceRules.FindUnplayed(data, sceneIds)) ReportUnplayed(scene);
+        }
 
         Report(NumberRules.FindFaults(data));
         var prices = JObject.Parse(Read(CARD_PRICES));
@@ -141,23 +146,38 @@ public sealed partial class ContentCheck
         return Newtonsoft.Json.JsonSerializer.Create(settings).Deserialize<IStaticData>(record.Source.CreateReader());
     }
 
+    private void ReportUnplayed(string scene)
+    {
+        var places = from file in Files("stories", "*.*")
+            from line in Read(file).Split('\n').Index()
+            where line.Item.StartsWith($"### `{scene}`", StringComparison.Ordinal) || Path.GetFileName(file) == scene + ".json"
+            select (file, line.Index + 1);
+        foreach (var (file, line) in places.Take(1)) Report(file, line, $"nothing plays the scene \"{scene}\"");
+    }
+
     private void CheckTexts()
     {
         foreach (var file in Files("texts", "*.json"))
             foreach (var text in JObject.Parse(Read(file)).Properties())
                 if (m_texts.FindFault(text) is { } fault) Report(file, AuthoredRecord.LineOf(text), fault);
+        foreach (var (path, line, name, value) in LayoutTexts.FindValues(ReadLayouts()))
+            if (name == "key" && value.Length > 0 || m_texts.IsLost(value)) Need($"layouts/{path}.xml", line, value);
+        foreach (var key in CodeStrings.All.Where(m_texts.IsLost)) Need(ENGLISH, m_texts.LineFor(key), key);
+    }
+
+    private Dictionary<string, XElement> ReadLayouts()
+    {
+        var layouts = new Dictionary<string, XElement>();
         foreach (var file in Files("layouts", "*.xml"))
             try
             {
-                // Those with a place for a value get theirs from whoever uses the layout
-                foreach (var key in XDocument.Parse(Read(file), LoadOptions.SetLineInfo).Descendants().Attributes("key"))
-                    if (!key.Value.Contains('{')) Need(file, ((IXmlLineInfo)key).LineNumber, key.Value);
+                layouts.Add(file["layouts/".Length..^".xml".Length], XDocument.Parse(Read(file), LoadOptions.SetLineInfo).Root!);
             }
             catch (XmlException slip)
             {
                 Report(file, slip.LineNumber, slip.Message);
             }
-        foreach (var (key, line) in m_texts.FindLostKeys()) Need(ENGLISH, line, key);
+        return layouts;
     }
 
     /// <summary>One of these keys must have a text. A missing one is reported once.</summary>

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Brannock.Content;
 using Brannock.Offers;
+using Brannock.Story;
 using Newtonsoft.Json.Linq;
 
 namespace Brannock.Startup;
@@ -19,7 +20,8 @@ internal sealed class MadeContent
             select Path.GetFileNameWithoutExtension(file);
         m_names = [.. files, .. m_sprites.Names.Select(static name => name[(name.LastIndexOf('/') + 1)..])];
         using var scenes = ZipFile.OpenRead(ContentFiles.Need("server/dev/plot_points.zip"));
-        Scenes = scenes.Entries.Select(static scene => Path.GetFileNameWithoutExtension(scene.Name)).ToHashSet();
+        Scenes = scenes.Entries.Where(static file => file.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME)
+            .Select(static scene => Path.GetFileNameWithoutExtension(scene.Name)).ToHashSet();
     }
 
     private readonly Sprites m_sprites = new();

@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Startup;
 
-/// <summary>Finds amounts that would give something away, or can't be reached.</summary>
+/// <summary>Finds amounts that would give something away or can't be reached, and colours that are none.</summary>
 internal static class NumberRules
 {
     private static readonly HashSet<string> s_aboveZero =
@@ -22,6 +22,8 @@ internal static class NumberRules
                 foreach (var number in field.Value is JArray list ? list : Enumerable.Repeat(field.Value, 1))
                     if (number.Type is JTokenType.Integer or JTokenType.Float && IsWrong(record.Data, field.Name, (double)number))
                         yield return new(record, $"has {number} as its {field.Name}", number);
+                if (field.Name.EndsWith("Color", StringComparison.Ordinal) && Markup.ParseColor((string?)field.Value) is null)
+                    yield return new(record, $"has no colour like #3FC3D3 in {field.Name}", field);
                 if (field.Name == "_min" && field.Parent!["_max"] is { } most && (double?)field.Value > (double?)most)
                     yield return new(record, "has a _min above its _max", field);
             }

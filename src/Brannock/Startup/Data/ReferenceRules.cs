@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Brannock.Currencies;
 using Brannock.Progression;
 using Brannock.Store;
 using Newtonsoft.Json.Linq;
@@ -7,7 +9,7 @@ using Tivra.PlotPoint;
 namespace Brannock.Startup;
 
 /// <summary>Whatever a field names must be defined somewhere, and be of the right kind.</summary>
-internal static class ReferenceRules
+internal static partial class ReferenceRules
 {
     private static readonly string[] s_scenes = ["_plotPointSequenceId", "_endingScene"];
 
@@ -23,8 +25,9 @@ internal static class ReferenceRules
         ("frameId", typeof(IPlotPointFrameData)), ("actionId", typeof(IPlotPointActionData)),
     ];
 
-    /// <summary>Of no use unless something names them.</summary>
-    private static readonly Type[] s_parts = [typeof(IGoalData), typeof(IGeneratorEntityData), typeof(IStageData)];
+    /// <summary>Each of them stands in one list of that name.</summary>
+    private static readonly (Type Kind, string List)[] s_parts =
+        [(typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds")];
 
     public static IEnumerable<DataFault> FindFaults(
         IEnumerable<AuthoredRecord> records, IEnumerable<AuthoredRecord> all, IReadOnlySet<string> scenes)
@@ -40,11 +43,27 @@ internal static class ReferenceRules
             }
     }
 
-    public static IEnumerable<DataFault> FindUnused(IReadOnlyCollection<AuthoredRecord> records)
+    /// <summary>Scenes that nothing plays. A new neighbour and a raised card find theirs by the card's picture.</summary>
+    public static IEnumerable<string> FindUnplayed(IReadOnlyCollection<AuthoredRecord> records, IEnumerable<string> scenes)
     {
-        var named = records.SelectMany(NamesIn).Select(static name => name.Id).ToHashSet();
-        return records.Where(record => !named.Contains(record.Id) && Array.Exists(s_parts, part => part.IsInstanceOfType(record.Data)))
-            .Select(static record => new DataFault(record, "is in no chapter"));
+        var played = records.SelectMany(NamesIn).Where(static name => s_scenes.Contains(name.Field))
+            .Select(static name => name.Id).ToHashSet();
+        var cards = records.Select(static r => r.Data).OfType<CorvaneUpgradeableCurrencyData>()
+            .Select(static card => card.resource).ToHashSet();
+        return scenes.Where(scene => !played.Contains(scene) && !CodeStrings.All.Contains(scene)
+            && !(SceneOfCard().Match(scene) is { Success: true } card && cards.Contains(card.Groups[1].Value)));
+    }
+
+    /// <summary>Chapters, goals and businesses that are in no list, or in several.</summary>
+    public static IEnumerable<DataFault> FindMislaid(IReadOnlyCollection<AuthoredRecord> records)
+    {
+        var lists = records.SelectMany(NamesIn).ToLookup(static name => (name.Field, name.Id));
+        return from record in records
+            from part in s_parts
+            where part.Kind.IsInstanceOfType(record.Data)
+            let times = lists[(part.List, record.Id)].Count()
+            where times != 1
+            select new DataFault(record, $"stands {times} times in {part.List}");
     }
 
     private static IEnumerable<(string Field, string Id, JToken At)> NamesIn(AuthoredRecord record) =>
@@ -59,4 +78,6 @@ internal static class ReferenceRules
     private static Type? KindOf(AuthoredRecord record, string field) => s_scenes.Contains(field) || record.Data is INodeData
         ? null
         : Array.Find(s_kinds, kind => field.TrimEnd('s').EndsWith(kind.Field, StringComparison.OrdinalIgnoreCase)).Kind;
+
+    [GeneratedRegex(@"^(?:intro|upgrade_\d+)_(.+)$")] private static partial Regex SceneOfCard();
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brannock.Offers;
 using Brannock.Store;
 using Tivra;
@@ -5,7 +6,7 @@ using Tivra;
 namespace Brannock.Startup;
 
 /// <summary>Finds data of the store that loads, but would be sold otherwise than it is shown.</summary>
-internal static class StoreDataRules
+internal static partial class StoreDataRules
 {
     public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
     {
@@ -18,7 +19,7 @@ internal static class StoreDataRules
                 ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) =>
                     "must have fixed contents: what is shown is what is given",
                 IIAPProductData { Price: <= 0 } => "has no price",
-                IIAPProductData { Kind: ProductType.Subscription, Period: "" } => "has no period",
+                IIAPProductData { Kind: ProductType.Subscription } club when !Period().IsMatch(club.Period) => "has no period like P30D",
                 _ => null,
             };
             if (fault is not null) yield return new(record, fault);
@@ -32,4 +33,6 @@ internal static class StoreDataRules
         IGachaRewardData hamper => hamper.gachaSlots.All(slot => slot.gachaItems is [var only] && IsFixed(only.rewardId, rewards)),
         _ => false,
     });
+
+    [GeneratedRegex(@"^P(\d+[YMWD])+$")] private static partial Regex Period();
 }

@@ -1,6 +1,3 @@
-using System.Reflection.Metadata;
-using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using System.Text;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
@@ -10,10 +7,9 @@ namespace Brannock.Startup;
 /// <summary>Finds texts that can't be shown, and what has lost its text.</summary>
 internal sealed partial class TextRules(JObject english)
 {
-    private static readonly Lazy<HashSet<string>> s_stringsInCode = new(ReadStringsInCode);
-
     private readonly HashSet<string> m_keys =
         english.Properties().Select(static text => text.Name).ToHashSet(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> m_groups = english.Properties().Select(static text => text.Name.Split('.')[0]).ToHashSet();
 
     public bool Has(string key) => m_keys.Contains(key);
 
@@ -22,7 +18,7 @@ internal sealed partial class TextRules(JObject english)
         if (text.Name.Any(static letter => char.IsUpper(letter) || letter == ' '))
             return $"\"{text.Name}\" is never found: keys are lower case and have no spaces";
         if (!Has(text.Name)) return $"\"{text.Name}\" is never asked for: English has no such text";
-        if (text.Value.Type != JTokenType.String) return $"\"{text.Name}\" is no text";
+        if (text.Value.Type != JTokenType.String || ((string)text.Value!).Trim().Length == 0) return $"\"{text.Name}\" has no text";
         try
         {
             CompositeFormat.Parse((string)text.Value!);
@@ -34,27 +30,17 @@ internal sealed partial class TextRules(JObject english)
         }
     }
 
-    /// <summary>What reads like a key in the code, but is neither one nor the beginning of one; with the line where it belongs.</summary>
-    public IEnumerable<(string Key, int Line)> FindLostKeys()
+    /// <summary>Whether it reads like a key, but is neither one nor the beginning of one.</summary>
+    public bool IsLost(string text)
     {
-        var groups = m_keys.Select(static key => key.Split('.')[0]).ToHashSet();
-        return from text in s_stringsInCode.Value
-            where Key().IsMatch(text) && groups.Contains(text.Split('.')[0]) && !Has(text)
-            let beginning = text.EndsWith('_') ? text : text + "."
-            where !m_keys.Any(key => key.StartsWith(beginning, StringComparison.OrdinalIgnoreCase))
-            let next = english.Properties().FirstOrDefault(other => string.CompareOrdinal(other.Name, text) > 0)
-            select (text, AuthoredRecord.LineOf(next ?? english.Last ?? english));
+        if (!Key().IsMatch(text) || !m_groups.Contains(text.Split('.')[0]) || Has(text)) return false;
+        var beginning = text[^1] is '_' or '.' ? text : text + ".";
+        return !m_keys.Any(key => key.StartsWith(beginning, StringComparison.OrdinalIgnoreCase));
     }
 
-    private static HashSet<string> ReadStringsInCode()
-    {
-        using var file = File.OpenRead(typeof(TextRules).Assembly.Location);
-        using var image = new PEReader(file);
-        var (metadata, strings) = (image.GetMetadataReader(), new HashSet<string>());
-        for (var at = metadata.GetNextHandle(default(UserStringHandle)); !at.IsNil; at = metadata.GetNextHandle(at))
-            strings.Add(metadata.GetUserString(at));
-        return strings;
-    }
+    /// <summary>Where it belongs in the sorted list.</summary>
+    public int LineFor(string key) => AuthoredRecord.LineOf(
+        english.Properties().FirstOrDefault(text => string.CompareOrdinal(text.Name, key) > 0) ?? english.Last ?? english);
 
-    [GeneratedRegex(@"^[a-z0-9_]+(\.[a-z0-9_]+)+$")] private static partial Regex Key();
+    [GeneratedRegex(@"^[a-z0-9_]+(\.[a-z0-9_]+)+\.?$")] private static partial Regex Key();
 }
