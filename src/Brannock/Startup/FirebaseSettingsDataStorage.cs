@@ -26,7 +26,7 @@ public sealed class FirebaseSettingsDataStorage(
         var hasAnswer = false;
         for (var tries = m_values.Count > 0 ? 1 : TRIES_WITHOUT_EARLIER_ONES; tries > 0 && !hasAnswer; tries--)
         {
-            using var request = requests.Get(new Uri(address));
+            using var request = requests.Ask(HttpMethod.Get, new Uri(address));
             request.Send();
             yield return request;
             hasAnswer = TryActivate(request);
@@ -41,20 +41,20 @@ public sealed class FirebaseSettingsDataStorage(
 
     public void SetRawData(string key, string data) => throw new NotImplementedException();
 
-    private bool TryActivate(IRequest request)
+    private bool TryActivate(AltHttpRequest request)
     {
         if (request.DataAsText is not { } text)
         {
             Log.Error($"The remote settings could not be fetched: {request.FailMessage}");
             return false;
         }
-        if (Parse(text) is not { } values) return false;
-        // An error page can be a list of texts too
-        if (values.Count < m_values.Count && !values.Keys.Any(m_values.ContainsKey))
+        // An error page can be a list of texts too, but only the host's own files have a tag
+        if (request.GetHeader("ETag") is null)
         {
-            Log.Error("The remote settings hold none of the earlier ones");
+            Log.Error("The remote settings are not the host's");
             return false;
         }
+        if (Parse(text) is not { } values) return false;
         if (!values.ToHashSet().SetEquals(m_values)) Keep(text);
         m_values = values;
         return true;

@@ -224,6 +224,23 @@ public sealed class StartTests : IDisposable
         _house.WaitForTown();
     }
 
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"new_one":"1"}""")]
+    public void Remote_settings_that_were_taken_back_are_gone_also_without_an_answer(string published)
+    {
+        _house.ExpectError("The remote settings could not be fetched");
+        _house.Start().Quit();
+        foreach (var fault in (Fault[])[new() { Text = published }, new() { Drop = true }])
+        {
+            _house.Open();
+            _house.Server.Faults.Plan("GET /remote_settings.json", fault, fault, fault);
+            _house.WaitForTown();
+            Assert.Equal((false, published != "{}"), (_house.Get<ISettingsReader>().IsTechTreeEnabled(), _house.Get<ISettingsReader>().Has("new_one")));
+            _house.Quit();
+        }
+    }
+
     [Fact]
     public void Every_step_of_the_authored_list_is_active_and_has_its_class()
     {

@@ -318,7 +318,10 @@ public sealed class CollectingTests : IDisposable
         _house.Quit();
         if (!hasEarlierOnes) File.Delete(Path.Combine(_house.DataFolder, "device", "remote_settings.json"));
         _house.Open();
-        _house.Server.Faults.Plan("GET /remote_settings.json", new Fault { Drop = answer is null, Text = answer });
+        _house.Server.Faults.Plan("GET /remote_settings.json", new Fault
+        {
+            Drop = answer is null, Text = answer, Headers = new Dictionary<string, string?> { ["ETag"] = null },
+        });
         _house.WaitForTown();
 
         _house.OpenBalloon();
