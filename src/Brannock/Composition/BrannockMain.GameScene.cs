@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.App;
 using Brannock.Reports;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 using Tivra.PlotPoint;
@@ -60,6 +61,15 @@ public partial class BrannockMain
     private void EndStart()
     {
         if (m_hasFailed) return;
+        try
+        {
+            ((CorvanePlotPointDataProvider)dependencyContainer.Resolve<IPlotPointDataProvider>()).FinishReading();
+        }
+        catch (AggregateException unread)
+        {
+            GiveUp(unread);
+            return;
+        }
         StopWatching();
         brannockContext.StartSending();
         if (_content!.IsMainGame()) m_overrides.Stage = null;

@@ -27,6 +27,9 @@ public class CorvanePlotPointDataProvider : PlotPointDataProvider
     /// <summary>Whether there is such a scene; its file may still turn out to be faulty.</summary>
     public bool Has(string id) => m_texts.ContainsKey(id);
 
+    /// <summary>Waits for the disk. A scene that can't be read now would be missing until the next start.</summary>
+    public void FinishReading() => Task.WaitAll([.. m_texts.Values]);
+
     protected override T? GetData<T>(string id, Dictionary<Type, Dictionary<string, IPlotPointData>> plotPointData) where T : class
     {
         if (typeof(T) == typeof(IPlotPointSequenceData)) Read(id, plotPointData);

@@ -168,6 +168,23 @@ public sealed class FailedStartTests : IDisposable
 
     public enum Moment { Build, Beginning, Awake, FirstFrame, End }
 
+    [Fact]
+    public void A_scene_that_another_program_holds_while_the_town_opens_is_there_afterwards()
+    {
+        _house.ExpectError("could not be started", "\"cloud_002\" can't be read");
+        _house.Stage = "stage_002";
+        _house.Open();
+        _house.RunTo(SceneNames.TIVRA_INIT);
+        var scene = Assert.Single(Directory.GetFiles(_house.DataFolder, "cloud_002.json", SearchOption.AllDirectories));
+        using (new FileStream(scene, FileMode.Open, FileAccess.Read, FileShare.None)) _house.RunTo(SceneNames.LOADING);
+        _house.WaitForTown();
+        _house.EndStories();
+
+        var events = _house.Get<IEventManager>();
+        events.Dispatch(events.Get<AscensionConfirmedEvent>());
+        _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying, limit: 5);
+    }
+
     private sealed class BrokenPart : IGameScenePart
     {
         public int Failures { get; set; }
