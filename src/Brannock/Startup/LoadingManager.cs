@@ -11,7 +11,10 @@ public interface ILoadingManager
     ILoadingOperationGroup Load(string group);
 }
 
-/// <summary>Starts the groups of the authored settings. A retry leaves out what has succeeded before.</summary>
+/// <summary>
+/// Starts the groups of the authored settings. A retry leaves out what has succeeded before. Where that does not help, an
+/// earlier step may have succeeded with a wrong answer, and from then on each retry asks for everything anew.
+/// </summary>
 public class LoadingManager(
     Func<Type, ILoadingOperation> factory,
     IBenchmarkManager benchmarkManager,
@@ -22,6 +25,7 @@ public class LoadingManager(
     private readonly HashSet<Type> m_loadedTypes = [];
     private LoadingOperationGroup? m_loadingOperationGroup;
     private LoadingArguments? m_loadingArguments;
+    private Type? m_failedType;
 
     public bool IsLoading { get; private set; }
     public bool IsLoaded { get; private set; }
@@ -54,6 +58,13 @@ public class LoadingManager(
             if (operation is { IsDone: true, IsSuccess: true }) m_loadedTypes.Add(operation.GetType());
         IsLoading = false;
         IsLoaded = m_loadingOperationGroup.IsSuccess;
+        var failedType = m_loadingOperationGroup.CurrentLoadingOperation?.GetType();
+        if (failedType == m_failedType)
+        {
+            m_loadedTypes.Clear();
+            m_loadingArguments = null;
+        }
+        m_failedType = failedType;
     }
 }
 

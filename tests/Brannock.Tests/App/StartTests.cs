@@ -242,6 +242,38 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_fails_on_retry_too_may_have_got_a_wrong_answer_from_an_earlier_one()
+    {
+        _house.ExpectError("Download failed");
+        _house.Open();
+        var match = _house.Server.Records.Match!;
+        (var right, match.ContentEnvironment) = (match.ContentEnvironment, "nowhere");
+        for (var tries = 0; tries < 4; tries++)
+        {
+            _house.RunToPopup();
+            if (tries == 3) match.ContentEnvironment = right;
+            _house.Host.Tap("ConfirmButton");
+            _house.RunUntil(() => !_house.Shows("LoadingPopup"));
+        }
+        _house.WaitForTown();
+    }
+
+    [Fact]
+    public void Nonsense_among_the_answers_and_records_stops_no_start()
+    {
+        _house.Start().Play();
+        _house.Get<IPrefsManager>().Set("first", "1", forceSerialize: true);
+        _house.Run(1);
+        _house.Quit();
+        _house.Change("__prefs__", "[{", "[null,{");
+        _house.Open();
+        _house.Server.Records.AttributeConfigs.Insert(0, null!);
+        _house.Server.Records.Calendar.Add(new() { Id = 7, Content = "event_001.lantern_regatta", Duration = 90_000_000 });
+        _house.RunUntil(() => _house.Shows("LoadingPopup") || _house.Scene == SceneNames.GAME);
+        Assert.Equal((SceneNames.GAME, "1"), (_house.Scene, _house.Get<IPrefsManager>().Get("first")));
+    }
+
+    [Fact]
     public void Every_step_of_the_authored_list_is_active_and_has_its_class()
     {
         var settings = AuthoredSettings.Read<LoadingSettings>();

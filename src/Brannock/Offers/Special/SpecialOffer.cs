@@ -148,7 +148,7 @@ public sealed class SpecialOffer(
     {
         if (content.IsMainGame() || eventsService.GetCurrentEventEdition(content.staticDataId) is not { } edition) return;
         var sinceStart = TimeSpan.FromMilliseconds(Now - record.timeStartedInMilliseconds);
-        var room = edition.StartDate.AddHours(edition.Duration) - serverTime.CurrentServerTime + sinceStart;
+        var room = edition.GetEndDate() - serverTime.CurrentServerTime + sinceStart;
         if (isFinite && room.TotalMilliseconds < data.durationInMilliseconds)
             data.RedefineDurationInSeconds(Math.Max(0, (long)room.TotalSeconds));
     }

@@ -9,8 +9,11 @@ public sealed class Event
     public string? Content { get; set; }
     public DateTime StartDate { get; set; }
 
+    /// <summary>In hours: a century. Much later there are no dates left.</summary>
+    private const double LongestDuration = 100 * 365 * 24;
+
     /// <summary>In hours.</summary>
-    public double Duration { get; set; }
+    public double Duration { get; set => field = Math.Min(value, LongestDuration); }
     public bool Deleted { get; set; }
     public int? ProfileId { get; set; }
     public LeaderboardDefinition[]? LeaderboardDefinitionsArray { get; set; }
@@ -18,7 +21,8 @@ public sealed class Event
     [JsonIgnore] public EventProfile? Profile { get; set; }
     [JsonIgnore] public List<ScalingRule> ScalingRules { get; } = [];
 
-    public DateTime GetEndDate() => StartDate.AddHours(Duration);
+    public DateTime GetEndDate() =>
+        Duration < (DateTime.MaxValue - StartDate).TotalHours ? StartDate.AddHours(Duration) : DateTime.MaxValue;
 
     public void AddScalingRule(bool endDate)
     {

@@ -23,6 +23,12 @@ public static class SkelmirJson
         return JObject.Load(reader);
     }
 
-    public static T Read<T>(JToken token) where T : class =>
-        token.ToObject<T>(s_serializer) ?? throw new JsonSerializationException($"No {typeof(T).Name}.");
+    /// <summary>Whoever goes through a list finds nothing empty in it.</summary>
+    public static T Read<T>(JToken token) where T : class
+    {
+        var gaps = (token as JContainer)?.Descendants().Where(static t => t is { Type: JTokenType.Null, Parent: JArray }).ToArray();
+        foreach (var gap in gaps ?? [])
+            gap.Remove();
+        return token.ToObject<T>(s_serializer) ?? throw new JsonSerializationException($"No {typeof(T).Name}.");
+    }
 }
