@@ -3,6 +3,7 @@ using Brannock.Hud;
 using Brannock.Store;
 using Brannock.Ui;
 using Brannock.World;
+using System.Numerics;
 
 namespace Brannock.Tests.Ui;
 
@@ -60,6 +61,27 @@ public sealed class HudRoomTests
             var title = screen.Node.GetAllInChildren<Picture>().First(static p => p.Sprite?.Name.Contains("/Titles/", StringComparison.Ordinal) == true);
             house.Get<FloatingText.Factory>().Create(new("Not yet."));
             AssertApart(house, house.Host.Find("FloatingText"), title.Node);
+        }
+    }
+
+    [Fact]
+    public void The_strips_and_the_stripes_behind_a_basket_reach_the_edges_of_the_widest_window()
+    {
+        using var house = new GalleryHouse("Busy town", 540, 960);
+        house.Host.Resize(new(5760, 1080));
+        house.Host.Run(0.1f);
+        foreach (var strip in (string[])["TopStrip", "BottomStrip"])
+        {
+            var sides = house.Host.Find(strip).GetInChildren<StripSides>()!.Node.Children;
+            Assert.True(sides.Min(static s => s.Rect!.World.X) <= -5120 && sides.Max(static s => s.Rect!.World.Right) >= 5120);
+        }
+
+        house.Open("Basket");
+        var stripes = house.Host.Find("Band").Children;
+        foreach (var corner in (Vector2[])[new(-5120, -960), new(-5120, 960), new(5120, -960), new(5120, 960)])
+        {
+            var across = stripes.Select(s => s.ToLocal(corner).X).ToList();
+            Assert.True(across.Min() <= 0 && across.Max() >= 0, $"No stripe passes {corner}");
         }
     }
 
