@@ -69,7 +69,8 @@ internal sealed class Errands(GameProgram game, string kind)
             if (Balloon is null)
             {
                 // Only then the last one is cleaned up
-                yield return () => !Get<CalendarPoller>().IsChecking && !Get<IPreferences>().Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY);
+                yield return () => !Get<CalendarPoller>().IsChecking && !Get<IPrefsManager>().Has(CorvanePlayerEventsService.FINISHED_EDITION_KEY)
+                    && !Get<IPreferences>().Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY);
                 Get<ICorvanePlayerEventsService>().StartStarterEvent(REGATTA, 8);
                 Get<CalendarPoller>().Poll();
                 yield return () => Balloon is not null;

@@ -103,7 +103,8 @@ public sealed class KillTests : IDisposable
                     await game.WaitForExitAsync(CancellationToken.None);
                 }
                 while (await game.StandardOutput.ReadLineAsync(cancel) is { } line) Hear(line);
-                foreach (var place in told.Values) place.End();
+                // A place that this life has not reached is as it was left
+                foreach (var place in seen) told.GetValueOrDefault(place)?.End();
 
                 void Hear(string line)
                 {

@@ -82,6 +82,42 @@ public sealed class CollectingTests : IDisposable
         AssertEditionIsGone();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_regatta_owes_its_prizes_until_they_are_stored_also_without_the_devices_preferences(bool arePreferencesLost)
+    {
+        _house.ExpectError("could not be saved");
+        _house.Start().Get<ICorvanePlayerEventsService>().StartStarterEvent(Sailor.REGATTA, 8);
+        _house.Get<ContentEventManager>().UpdateBalloonList();
+        PlayToTheEnd(lanterns: 3000, paperBoats: 0, edition: LocalEditions.STARTER_EVENT_ID);
+        if (arePreferencesLost)
+        {
+            _house.Quit();
+            File.Delete(Path.Combine(_house.DataFolder, "device", "preferences.json"));
+        }
+        else
+        {
+            _house.WaitForDisk();
+            // Every flush writes this file first
+            Directory.CreateDirectory(Path.Combine(_house.SaveFolder, $"{SaveFolder.JOURNAL}.json.new"));
+            _house.OpenBalloon();
+            _house.Press(COLLECT);
+            _house.Poll();
+            _house.Preferences.Save();
+            _house.Kill();
+        }
+
+        _house.Start();
+        Assert.Equal(LocalEditions.STARTER_EVENT_ID, _house.Balloon()?.EventId);
+        _house.OpenBalloon();
+        _house.Press(COLLECT);
+        _house.Run(2);
+
+        Assert.Equal((50, 0, 0), Gained);
+        Assert.False(_house.Preferences.HasStarterEventHappening());
+    }
+
     [Fact]
     public void A_late_answer_that_still_names_the_collected_edition_does_not_bring_its_prizes_back()
     {
@@ -369,16 +405,16 @@ public sealed class CollectingTests : IDisposable
         Assert.Equal((50 + 50, 0, 4), Gained);
     }
 
-    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30, bool isStarted = false)
+    private void PlayToTheEnd(double lanterns = 600_000, double paperBoats = 30, bool isStarted = false, int edition = Sailor.EDITION)
     {
-        if (!isStarted) _house.Start();
+        if (!isStarted && edition == Sailor.EDITION) _house.Start();
         _house.Sail();
         _house.Earn(Sailor.LANTERNS, lanterns);
         _house.Earn(Sailor.PAPER_BOATS, paperBoats);
         _house.Get<EventTravel>().Leave();
         _house.Arrive();
         _house.PassHours(Sailor.HOURS_LEFT);
-        Assert.NotEmpty(_house.EditionFiles());
+        Assert.NotEmpty(_house.EditionFiles(edition));
         _before = (_house.Amount(BUTTONS), _house.Amount(PEARLS), _house.Amount(SPLASH));
     }
 

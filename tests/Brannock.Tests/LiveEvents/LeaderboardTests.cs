@@ -120,13 +120,17 @@ public sealed class LeaderboardTests : IDisposable
         Assert.True(row[names.Amount] >= 1500);
     }
 
-    [Fact]
-    public void A_boost_that_runs_at_the_farewell_counts_once_in_the_score()
+    [Theory]
+    [InlineData("boost_sunny_spell")]
+    [InlineData("boost_sunshine_club")]
+    public void A_boost_that_runs_at_the_farewell_counts_once_in_the_score(string boostId)
     {
         _house.Start().Sail();
         _house.AutomateFirstBusiness();
         var plainPerHour = _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
-        _house.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunny_spell")!.Activate();
+        var boost = (TimedBoost)_house.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>(boostId)!;
+        boost.Activate();
+        boost.timedBoostSavedData.SetEndTime(_house.Get<ITimerService>().timestamp + 2 * 3_600_000);
         _house.GoHome();
         _house.PassHours(5);
 

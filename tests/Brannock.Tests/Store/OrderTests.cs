@@ -6,6 +6,7 @@ using Brannock.Engine;
 using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.App;
+using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
@@ -41,6 +42,21 @@ public sealed class OrderTests : IDisposable
             AssertNothingIsOpen();
             House.Kill();
         }
+    }
+
+    [Theory]
+    [InlineData(PEARLS, 1000, 0)]
+    [InlineData(Sailor.PAPER_BOATS, 500, 1)]
+    public void What_was_paid_at_the_regatta_arrives_at_home_unless_it_only_counts_there(string currencyId, double pearls, int stillOpen)
+    {
+        KillAfter(Step.Paid);
+        var record = Directory.GetFiles(House.SaveFolder).Single(static file => File.ReadAllText(file).Contains(CUP, StringComparison.Ordinal));
+        House.Change(Path.GetFileNameWithoutExtension(record), "ContentId\\\":\\\"main_game", $"ContentId\\\":\\\"{Sailor.REGATTA}");
+        House.Change(Path.GetFileNameWithoutExtension(record), $"\\\"{PEARLS}\\\"", $"\\\"{currencyId}\\\"");
+
+        House.Start().Run(2);
+
+        Assert.Equal((pearls, stillOpen), (_shopper[PEARLS], House.Get<OrderBook>().Pending.Length));
     }
 
     [Theory]

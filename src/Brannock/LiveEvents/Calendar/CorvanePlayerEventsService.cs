@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Saves;
+using Brannock.Store;
 using Newtonsoft.Json;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
@@ -12,8 +13,10 @@ public sealed class CorvanePlayerEventsService(
     SkelmirSDK? skelmir = null, Lazy<PlayerPersistenceManager>? persistenceManager = null, AttributeRules? attributeRules = null)
     : ICorvanePlayerEventsService
 {
-    private const string PLAYER_EVENT_EDITIONS_KEY = "player_event_editions";
-    private const string FINISHED_CONTENT_KEY = "finished_event_content_id", FINISHED_EDITION_KEY = "finished_event_edition";
+    /// <summary>Among the save's preferences from the prizes until they are stored and the edition's records are deleted.</summary>
+    public const string FINISHED_EDITION_KEY = "finished_event_edition";
+    private const string FINISHED_CONTENT_KEY = "finished_event_content_id";
+    private const string PLAYER_EVENT_EDITIONS_KEY = "player_event_editions", JOINED_STARTER_EVENT_KEY = "joined_starter_event";
     private const string LAST_COLLECTED_EDITION_KEY = "last_collected_event_edition";
 
     private readonly LocalEditions m_localEditions = new(preferences, serverTime);
@@ -41,17 +44,23 @@ public sealed class CorvanePlayerEventsService(
         var collected = prefsManager.Get(LAST_COLLECTED_EDITION_KEY, -1);
         if (skelmir?.Player.Player?.LastEventId is { } edition && edition != collected && !PlayerEventEditions.Contains(edition))
             Join(prefsManager, edition);
+        KeepStarterEvent(prefsManager);
         CleanUpFinishedEvent(prefsManager);
         RefreshPlayableEvents();
     }
 
-    public void StartEvent(IPrefsManager prefsManager, Event edition) => Join(prefsManager, edition.Id);
+    public void StartEvent(IPrefsManager prefsManager, Event edition)
+    {
+        Join(prefsManager, edition.Id);
+        KeepStarterEvent(prefsManager);
+    }
 
     public void FinishEvent(IPrefsManager prefsManager, Event edition)
     {
         Events.Remove(edition);
         PlayableEvents.RemoveAll(playable => playable.Id == edition.Id);
         PlayerEventEditions.Remove(edition.Id);
+        if (edition.Id == LocalEditions.STARTER_EVENT_ID) prefsManager.Delete(JOINED_STARTER_EVENT_KEY);
         prefsManager.Set(FINISHED_CONTENT_KEY, edition.Content);
         prefsManager.Set(FINISHED_EDITION_KEY, edition.Id);
         prefsManager.Set(LAST_COLLECTED_EDITION_KEY, edition.Id);
@@ -89,11 +98,29 @@ public sealed class CorvanePlayerEventsService(
 
     public void StartStarterEvent(string contentId, float duration)
     {
-        preferences.SetStarterEvent(contentId, duration, serverTime.CurrentServerTime);
+        AddStarterEvent(new(contentId, duration, serverTime.CurrentServerTime));
+        RefreshPlayableEvents();
+    }
+
+    private void AddStarterEvent(StarterEvent made)
+    {
+        preferences.SetStarterEvent(made.ContentId, made.Duration, made.Start);
         var starter = m_localEditions.Starter!;
         Events.Add(starter);
         AddMilestoneAttribute(starter);
-        RefreshPlayableEvents();
+    }
+
+    /// <summary>Once joined it owes prizes: the save knows its dates too, for a device that has lost them or never had them.</summary>
+    private void KeepStarterEvent(IPrefsManager prefsManager)
+    {
+        if (!PlayerEventEditions.Contains(LocalEditions.STARTER_EVENT_ID)) return;
+        var kept = prefsManager.GetJson<StarterEvent>(JOINED_STARTER_EVENT_KEY);
+        if (m_localEditions.Starter is not { } starter)
+        {
+            if (kept is not null) AddStarterEvent(kept);
+        }
+        else if (kept is null)
+            prefsManager.SetJson(JOINED_STARTER_EVENT_KEY, new StarterEvent(starter.Content ?? "", (float)starter.Duration, starter.StartDate));
     }
 
     private void Join(IPrefsManager prefsManager, int edition)
@@ -116,6 +143,8 @@ public sealed class CorvanePlayerEventsService(
             Name = $"{edition.Content}_current_milestone_index",
         });
     }
+
+    private sealed record StarterEvent(string ContentId, float Duration, DateTime Start);
 
     private static List<int> Read(string? text)
     {

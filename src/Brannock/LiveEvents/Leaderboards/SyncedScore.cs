@@ -9,7 +9,7 @@ namespace Brannock.LiveEvents;
 /// <summary>Sends the player's <see cref="ScoreAttributes"/> along with every save, from its start until it is stopped.</summary>
 public sealed class SyncedScore(
     SaveGameListener saveGameListener, SkelmirSDK skelmir, IContent content, ITimerService timerService,
-    IStaticDataManager staticDataManager, ILoaderService loaderService)
+    ILoaderService loaderService)
 {
     private readonly List<Attribute> m_attributes = [];
 
@@ -19,13 +19,15 @@ public sealed class SyncedScore(
     {
         Stop();
         var names = new ScoreAttributes(edition);
-        var boost = FindTimedBoost();
-        // Whoever reads the numbers doubles the rate for the boost's time, so it is sent without that
-        Add(names.PerSecond, () => CalculatePayoutPerSecond() / (boost is { isActive: true } ? 2 : 1));
+        TimedBoost[] boosts = [.. loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()];
+        // Whoever reads the numbers doubles the rate for the boost's time, so it is sent without that. Only one runs at a time.
+        Add(names.PerSecond, () => CalculatePayoutPerSecond() / (FindRunning() is null ? 1 : 2));
         Add(names.Amount, getScore);
-        if (boost is not null) Add(names.Boost, () => boost.timeRemaining);
+        if (boosts.Length > 0) Add(names.Boost, () => FindRunning()?.timeRemaining ?? 0);
         else Log.Error("[BoostExpirationDateAttribute].[Initialize] Could not find TimedBoost.");
         Add(names.Timestamp, () => timerService.timestamp);
+
+        TimedBoost? FindRunning() => Array.Find(boosts, static boost => boost.isActive);
     }
 
     /// <summary>Sends the numbers without waiting for the next save.</summary>
@@ -48,10 +50,6 @@ public sealed class SyncedScore(
 
     private double CalculatePayoutPerSecond() =>
         content.currentStage.GetAutomatedPayoutPerMillisecond() * TimeUtility.SECONDS_TO_MILLISECONDS;
-
-    private TimedBoost? FindTimedBoost() => staticDataManager.GetAllData<IBoostData>().OfType<TimedBoostData>().FirstOrDefault() is { } data
-        ? loaderService.LoadEntity<IBoost, IBoostData>(data.id) as TimedBoost
-        : null;
 
     private sealed class Attribute(AttributeItem item, Func<double> getValue) : ISyncedPlayerAttribute
     {

@@ -1,4 +1,5 @@
 using Brannock.Analytics;
+using Brannock.App;
 using Brannock.Saves;
 using Tivra;
 
@@ -10,7 +11,7 @@ namespace Brannock.Store;
 /// </summary>
 public sealed class OrderDesk(
     IShop shop, IStore store, OrderBook orders, PurchaseService purchaseService, Wallet wallet, IContent content, ISerializer serializer,
-    SaveGameListener saveGameListener, OrderNotices notices, SignalBus signalBus, IAnalyticsManager analyticsManager) : IDisposable
+    SaveGameListener saveGameListener, ICurrencyManager currencyManager, OrderNotices notices, SignalBus signalBus, IAnalyticsManager analyticsManager) : IDisposable
 {
     private bool m_isClosed;
 
@@ -61,11 +62,19 @@ public sealed class OrderDesk(
 
     private void DeliverLate(ShopReceipt receipt, PendingPurchase? order)
     {
-        if (order is not null && order.ContentId != content.contentData.id) return;
         var item = order is null ? FindByProduct(receipt.ProductId) : store.Items.FirstOrDefault(i => i.Id == order.ItemId);
+        if (order is not null && order.ContentId != content.contentData.id && !CanTakeOver(order, item)) return;
         // Without a record and an item it waits for a store that sells the product
         if ((order?.Amounts ?? item?.Reward.Draw()) is { } amounts) Deliver(receipt, item, amounts, null, notices.ShowLateDelivery);
     }
+
+    /// <summary>
+    /// The player may never return to where it was ordered. What only counts there has to wait all the same, and so does an item
+    /// of the main game that an event doesn't know.
+    /// </summary>
+    private bool CanTakeOver(PendingPurchase order, StoreItem? item) => (item is not null || content.IsMainGame())
+        && order.Amounts.All(amount => currencyManager.GetAllCurrencies().Any(
+            currency => currency.staticDataId == amount.currencyId && !currency.currencyData.isContentSpecific));
 
     private StoreItem? FindByProduct(string productId) => store.Items
         .Where(item => item.Requirement is StoreItemIAPRequirement requirement && requirement.Product.Id == productId)
