@@ -1,8 +1,8 @@
 namespace Brannock.Server;
 
 /// <summary>
-/// Brings the server to an HTTP client without a network. The two addresses never change,
-/// since the game wipes its save when its backend's address does. Other addresses go to the inner handler, if there is one.
+/// Brings the server to an HTTP client without a network. The two addresses never change: a save that was played with another
+/// backend is wiped, and by its address the game knows this one. Other addresses go to the inner handler, if there is one.
 /// </summary>
 /// <param name="isInline">Answer within the call, so that headless runs repeat exactly; otherwise on a worker.</param>
 public sealed class LocalServerHandler(LocalServer server, bool isInline = false) : DelegatingHandler

@@ -12,6 +12,8 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     private const int KEPT_ASIDE = 5;
     /// <summary>Lies beside the records until a start succeeds. It names the folder of the save that made room, if any.</summary>
     private const string UNPLAYED_MARK = "unplayed";
+    /// <summary>Holds the pending changes of a save that made room. It is used up when they return.</summary>
+    private const string UNSENT = "unsent.json";
 
     private string[] m_refused = [];
     private bool m_isResumed;
@@ -45,6 +47,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     public bool HasRecords => FindKeys("").Any(RecordList.IsRecord);
 
     private string UnplayedMark => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK);
+    private string UnsentFile => Path.Combine(SaveFolderPrefix, UNSENT);
     /// <summary>Takes the place of the save folder as soon as it is whole.</summary>
     private string Fresh => SaveFolderPrefix + ".new";
     private string[] FoldersAside => Directory.GetDirectories(device.Folder, $"{Context.SAVE_FOLDER_NAME}-*");
@@ -105,7 +108,11 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         else if (mayBeTheCause) SetAside(untilStarted: true);
     }
 
-    public void OnStartSucceeded() => SafeFile.Delete(UnplayedMark);
+    public void OnStartSucceeded()
+    {
+        SafeFile.Delete(UnplayedMark);
+        SafeFile.Delete(UnsentFile);
+    }
 
     /// <summary>
     /// For the program's first start. When the one before was killed while it tried another save, nothing speaks against the
@@ -114,8 +121,13 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     public void ResumeKilledStart()
     {
         if (m_isResumed) return;
-        // With a stamp the other save was played, and only its mark is left
-        if (LatestSave is not null) OnStartSucceeded();
+        if (LatestSave is not null)
+        {
+            // The kill came while it made room or returned
+            TakeUnsentBack();
+            // With a stamp the other save was played, and only its mark is left
+            OnStartSucceeded();
+        }
         else if ((SafeFile.ReadText(UnplayedMark) ?? SafeFile.ReadText(Path.Combine(Fresh, UNPLAYED_MARK))) is { } replaced)
             TryReturn(replaced);
         m_isResumed = true;
@@ -165,6 +177,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         var name = $"{SaveFolderPrefix}-{clock.GetUtcNow().ToString("yyyyMMdd-HHmmssfff", CultureInfo.InvariantCulture)}";
         if (untilStarted)
         {
+            SafeFile.Write(UnsentFile, pending.Pack());
             SafeFile.DeleteFolder(Fresh);
             SafeFile.Write(Path.Combine(Fresh, UNPLAYED_MARK), Path.GetFileName(name));
         }
@@ -191,7 +204,16 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         SafeFile.MoveFolder(played, SaveFolderPrefix);
         SafeFile.DeleteFolder(Fresh);
         Forget();
+        TakeUnsentBack();
         return true;
+    }
+
+    private void TakeUnsentBack()
+    {
+        if (SafeFile.ReadText(UnsentFile) is not { } packed) return;
+        pending.Load(packed);
+        device.Preferences.Save(waits: true);
+        SafeFile.Delete(UnsentFile);
     }
 
     /// <summary>What was not written or sent yet belonged to the save that has gone.</summary>

@@ -2,8 +2,10 @@ using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Skelmir.Models.Entities;
+using Skelmir.Models.Enums;
 using Skelmir.Models.Requests;
 using Skelmir.SDK;
+using Tivra;
 
 namespace Brannock.Saves;
 
@@ -18,6 +20,13 @@ public sealed class PlayerPersistenceManager(
     private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken";
 
     private bool m_isKnownToBeMissing;
+    private DateTime m_latestLocalSave;
+    /// <summary>The account's own town, while this device still has the one of another account.</summary>
+    private ConnectMediaDuplicatedSocialIdError? m_otherTown;
+
+    /// <summary>When the town of this device was last played: before this start, or when it was last sent.</summary>
+    public DateTime LastPlayed => skelmir.SyncController.Player is { } player && player.LastSaveDeviceId == device.Id
+        && player.LastSaveGame > m_latestLocalSave ? player.LastSaveGame : m_latestLocalSave;
 
     /// <summary>Starts that failed in a row.</summary>
     public int GetLoadingAttempts() => preferences.GetInt(LOCAL_PERSISTENCE_KEY);
@@ -27,9 +36,12 @@ public sealed class PlayerPersistenceManager(
     public void ResetLoadingAttempts() => preferences.Delete(LOCAL_PERSISTENCE_KEY);
 
     /// <summary>The save of this device stays, unless there is none or the support desk has changed the player's.</summary>
+    /// <param name="latestLocalSave">The stamp of this device's last save, if there is one.</param>
     public void LoadGame(
-        Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp)
+        Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp,
+        string latestLocalSave = "")
     {
+        m_latestLocalSave = long.TryParse(latestLocalSave, CultureInfo.InvariantCulture, out var stamp) ? TimerUtil.ToDateTime(stamp) : default;
         if (existsLocalSaves || !existsServerSaves) Fetch();
         else TakeOver(Fetch, onLoadFailed);
 
@@ -45,18 +57,16 @@ public sealed class PlayerPersistenceManager(
                 return;
             }
             m_isKnownToBeMissing = false;
-            if (response.Player?.PlayerId is { } playerId)
-            {
-                preferences.SetPlayerUniqueIdentifier(playerId);
-                preferences.SetString(Device.ID_KEY, device.Id);
-                analyticsManager.SetUserId(playerId);
-            }
+            var hasTwoTowns = !takesServerSave && existsLocalSaves && response.Persistences.Length > 0 && IsOfAnotherAccount(response.Player);
+            m_otherTown = hasTwoTowns ? new(response.Player, response.Attributes) : null;
+            if (!hasTwoTowns) NoteAccount(response.Player);
+            if (response.Player?.PlayerId is { } playerId) analyticsManager.SetUserId(playerId);
             attributes.Set(response.AttributesConfigs);
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
             {
                 if (takesServerSave) saves.Replace(response.Persistences);
-                else saves.Reconcile(response.Persistences);
+                else saves.Reconcile(hasTwoTowns ? [] : response.Persistences);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -64,13 +74,26 @@ public sealed class PlayerPersistenceManager(
                 onLoadFailed(e.Message);
                 return;
             }
-            if (takesServerSave && existsLocalSaves) Confirm(onLoadSuccess, onLoadFailed);
+            if (hasTwoTowns) onLoadSuccess();
+            else if (takesServerSave && existsLocalSaves) Confirm(onLoadSuccess, onLoadFailed);
             else SendNumbers(onLoadSuccess);
         }, error =>
         {
             Report(error, "OnSyncGetFailed");
             onLoadFailed(error.Summary);
         });
+    }
+
+    private bool IsOfAnotherAccount(Player? player) =>
+        preferences.GetPlayerUniqueIdentifier() is { Length: > 0 } owner && owner != player?.PlayerId;
+
+    /// <summary>The town of this device belongs to that account.</summary>
+    private void NoteAccount(Player? player)
+    {
+        m_otherTown = null;
+        if (player?.PlayerId is not { } playerId) return;
+        preferences.SetPlayerUniqueIdentifier(playerId);
+        preferences.SetString(Device.ID_KEY, device.Id);
     }
 
     /// <summary>
@@ -125,7 +148,8 @@ public sealed class PlayerPersistenceManager(
     public void SendPending(Action onAnswered)
     {
         var unsent = pendingSaves.GetPlayerPrefsPersistences();
-        if (skelmir.SyncController.Player is null || unsent.Count + pendingSaves.Attributes.Length == 0) onAnswered();
+        var account = skelmir.SyncController.Player;
+        if (account is null || IsOfAnotherAccount(account) || unsent.Count + pendingSaves.Attributes.Length == 0) onAnswered();
         else Send(unsent, _ =>
         {
             pendingSaves.DeletePlayerPrefsPersistences();
@@ -133,12 +157,25 @@ public sealed class PlayerPersistenceManager(
         }, _ => onAnswered());
     }
 
-    /// <summary>Sends the items, then the deletions among them: only the first is refused when this device is behind.</summary>
+    /// <summary>
+    /// Sends the items, then the deletions among them: only the first is refused when this device is behind. While the account has
+    /// another town, the player is asked instead, and only a forced save replaces that.
+    /// </summary>
     public void SyncSaveProgress(
         PersistenceItem[] persistences, AttributeItem[] playerAttributes, Action<SyncSaveProgress.Response>? callback,
         Action<SkelmirError>? onFailure, bool forceSave = false)
     {
-        Send(persistences, playerAttributes, callback, error =>
+        if (m_otherTown is { } other && !forceSave)
+        {
+            onFailure?.Invoke(new() { Message = nameof(ErrorCode.OUTDATED_DEVICE) });
+            Loop.Current.Post(() => refusals.AskWhichStays(other));
+            return;
+        }
+        Send(persistences, playerAttributes, response =>
+        {
+            if (forceSave) NoteAccount(response.Player);
+            callback?.Invoke(response);
+        }, error =>
         {
             onFailure?.Invoke(error);
             Report(error, "OnSyncSaveProgressFailed");

@@ -31,8 +31,12 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
         if (s_outdated.Contains(error.Message)) AskToReload();
         else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal)
             Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
-        else loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(refusal);
+        else AskWhichStays(refusal);
     }
+
+    /// <summary>Without a town nobody is asked: its first save comes here again.</summary>
+    public void AskWhichStays(ConnectMediaDuplicatedSocialIdError other) =>
+        loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(other);
 
     private void AskToReload()
     {

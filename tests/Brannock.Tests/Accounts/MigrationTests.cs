@@ -60,7 +60,10 @@ public sealed class MigrationTests : IDisposable
     [Fact]
     public void A_link_refused_at_the_start_asks_in_the_town_and_a_failed_move_can_be_tried_again()
     {
-        Restart();
+        _second.Quit();
+        foreach (var house in (GameHouse[])[_first, _second]) house.Time.Advance(TimeSpan.FromHours(27.5));
+        _second.Start().Run(1);
+        Assert.Equal("Played 1d 3h ago", _second.TextOf("DeviceSavedGameItem//DateLabel"));
         Server.Faults.Plan("PUT /devices/migrate", new Fault { Refusal = "no" });
 
         Choose("Cloud");

@@ -206,6 +206,9 @@ internal sealed class GameHouse : IDisposable
                 // The lock of the running game, or a file that has just got its real name
             }
         }
+        // Who is dead sends nothing any more
+        Game.Loop.Services.ResolveOptional<IRunningContent>()?.StopSaving();
+        Game.Services.Resolve<PendingSaves>().DeletePlayerPrefsPersistences();
         Quit();
         Directory.Delete(DataFolder, recursive: true);
         Directory.Move(kept, DataFolder);

@@ -50,6 +50,27 @@ public sealed class LocalSavesTests : IDisposable
             Directory.GetDirectories(_folder, "_gamesave-*").Order().Select(static d => File.ReadAllText(Path.Combine(d, "_gamesave", "record.json")));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_was_not_sent_goes_aside_with_a_save_that_failed_and_returns_with_it(bool isKilled)
+    {
+        _saves.Replace([new("record", "played")]);
+        _saves.OnStartSucceeded();
+        _pending.SetPlayerPrefsPersistences(new() { ["record"] = "unsent" });
+        _pending.Attributes = [new() { Name = "score", Value = 7 }];
+
+        _saves.OnStartFailed(mayBeTheCause: true);
+        Assert.Empty(_pending.GetPlayerPrefsPersistences());
+        Assert.Empty(_pending.Attributes);
+        _saves.Replace([new("record", "tried")]);
+        if (isKilled) new LocalSaves(_device, _pending, _time).ResumeKilledStart();
+        else _saves.OnStartFailed(mayBeTheCause: true);
+
+        Assert.Equal("played", new LocalSaves(_device, _pending, _time).Read("record"));
+        Assert.Equal([new("record", "unsent")], _pending.GetPlayerPrefsPersistences());
+        Assert.Equal(("score", 7), _pending.Attributes.Select(static item => (item.Name, item.Value)).Single());
+    }
+
     [Fact]
     public void Pending_changes_are_kept_in_order_and_leave_nothing_behind()
     {

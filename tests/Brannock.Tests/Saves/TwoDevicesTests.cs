@@ -4,6 +4,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Progression;
+using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;
@@ -47,7 +48,6 @@ public sealed class TwoDevicesTests : IDisposable
     {
         _first.Start();
         Join();
-        _first.Run(1);
         var (here, there) = (_first, _second);
         var expected = StateOf(here);
         here.Quit();
@@ -63,6 +63,75 @@ public sealed class TwoDevicesTests : IDisposable
             if (turn % 5 is 0 or 4) here.Quit();
             else here.Kill();
         }
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_was_not_sent_outlives_the_save_folder_but_never_gets_into_a_town_that_was_played_elsewhere_since(bool isPlayedElsewhere)
+    {
+        _first.Start();
+        Join();
+        var sent = _first.Amount(PEARLS);
+        _first.Earn(PEARLS, 7);
+        _first.Earn(TivraExtensions.SOFT_CURRENCY_ID, 4);
+        _first.Run(1);
+        _first.Preferences.Save();
+        _first.Kill();
+        Directory.Delete(Path.Combine(_first.DataFolder, "_gamesave"), recursive: true);
+        if (isPlayedElsewhere)
+        {
+            _second.Start().Earn(PEARLS, 1);
+            _second.Run(1);
+            _second.Quit();
+        }
+
+        _first.Start().Run(1);
+
+        Assert.Equal(sent + (isPlayedElsewhere ? 1 : 7), _first.Amount(PEARLS));
+        Assert.False(_first.Sees<DeviceMigrationScreen>());
+    }
+
+    [Fact]
+    public void Whoever_saves_while_a_slow_server_sends_the_copy_is_asked_and_no_two_towns_mix()
+    {
+        _first.Start();
+        Join();
+        _first.Quit();
+        _second.Start().Run(1);
+        Directory.Delete(Path.Combine(_first.DataFolder, "_gamesave"), recursive: true);
+        _server.Faults.Plan("GET /sync", new Fault { Delay = TimeSpan.FromSeconds(3) });
+        var count = Copies();
+        _first.Open();
+        _first.RunUntil(() => Copies() > count);
+
+        _second.Earn(PEARLS, 7);
+        _second.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _second.Run(1);
+        Assert.True(_second.Sees<DeviceMigrationScreen>());
+        _second.Run(3);
+        _second.Quit();
+        _first.WaitForTown();
+        _first.Run(2);
+        Assert.False(_first.Sees<DeviceMigrationScreen>());
+
+        int Copies() => _server.Requests.Count(static request => request is { Method: "GET", Path: "/sync" });
+    }
+
+    [Fact]
+    public void The_question_says_when_each_town_was_played()
+    {
+        _first.Start();
+        Join();
+        _first.Quit();
+        _first.Time.Advance(TimeSpan.FromHours(14));
+        _second.Start().Run(1);
+        _second.Quit();
+        _first.Time.Advance(TimeSpan.FromHours(13.5));
+
+        _first.Start().Run(2);
+
+        Assert.Equal("Played 1d 3h ago", _first.TextOf("DeviceSavedGameItem//DateLabel"));
+        Assert.StartsWith("Played 13h 30m", _first.TextOf("CloudSavedGameItem//DateLabel"), StringComparison.Ordinal);
     }
 
     private void Visit(GameHouse house, int kind)
@@ -121,6 +190,7 @@ public sealed class TwoDevicesTests : IDisposable
         _second.Open();
         Ask(_second, "PUT", "devices/migrate", """{"SocialId":"me","Platform":1,"OverrideAccount":true}""");
         _second.Quit();
+        _first.Run(1);
     }
 
     private void Ask(GameHouse house, string method, string route, string body) => Assert.Contains("true", Encoding.UTF8.GetString(_server.Handle(new(

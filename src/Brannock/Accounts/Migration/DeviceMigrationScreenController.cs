@@ -20,8 +20,11 @@ public sealed class DeviceMigrationScreenController(
     private const string SNAPSHOT_DESCRIPTION = "Back-up of a save that another device has replaced";
     private static readonly string[] s_attributes = [SavedGameData.STAGE, SavedGameData.HARD_CURRENCY, SavedGameData.SOFT_CURRENCY];
 
+    /// <summary>Before this question: the town goes on, and would seem to be played just now.</summary>
+    private readonly DateTime m_lastPlayed = persistenceManager.LastPlayed;
+
     public SavedGameData CloudSavedGame => conflict.CloudSavedGame;
-    public SavedGameData DeviceSavedGame => new(skelmir.Player.Player, LocalAttributes);
+    public SavedGameData DeviceSavedGame => new(skelmir.Player.Player, LocalAttributes) { LastPlayed = m_lastPlayed };
     public bool IsSocialMediaConflict => !string.IsNullOrEmpty(conflict.UserID);
     public bool IsResolved { get; private set; }
 

@@ -9,6 +9,9 @@ public readonly record struct SavedGameData(Player? Player, int CurrentStage, do
 {
     public const string STAGE = "current_stage", HARD_CURRENCY = "hard_currency", SOFT_CURRENCY = "main_game_soft_currency";
 
+    /// <summary>The smallest date for a town that was never saved.</summary>
+    public DateTime LastPlayed { get; init; } = Player?.LastSaveGame ?? DateTime.MinValue;
+
     public SavedGameData(Player? player, AttributeItem[]? attributes) : this(
         player, (int)ValueOf(attributes, STAGE, 1), ValueOf(attributes, HARD_CURRENCY, 0), ValueOf(attributes, SOFT_CURRENCY, 0))
     {

@@ -33,7 +33,7 @@ public sealed class SelectableSavedGameItem : Component
         m_episodeLabel.Text = $"{m_i18N.Get("word.episode")} {savedGame.CurrentStage:00}";
         m_softCurrencyAmountLabel.Text = savedGame.SoftCurrencyAmount.ToString(CURRENCY_AMOUNT_FORMAT, CultureInfo.InvariantCulture);
         m_hardCurrencyAmountLabel.Text = savedGame.HardCurrencyAmount.ToString(CURRENCY_AMOUNT_FORMAT, CultureInfo.InvariantCulture);
-        m_dateLabel.Text = savedGame.Player is { LastSaveGame: var time } && time != DateTime.MinValue ? Age(time) : "";
+        m_dateLabel.Text = savedGame.LastPlayed == DateTime.MinValue ? "" : Age(savedGame.LastPlayed);
     }
 
     public void Select(bool doTween = false) => Mark(true, doTween);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Saves;
+using Brannock.Server;
 using Skelmir.Models.Entities;
 using Skelmir.Models.Requests;
 using Skelmir.SDK;
@@ -83,10 +84,15 @@ public sealed class PlayerManager(
             (skelmir.SkelmirSDKSettings.StagingEndPoint, nameof(TypeAPIEnvironment.staging));
     }
 
+    private static bool IsWithinProgram(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Host == LocalServerHandler.BackendHost;
+
     private void ValidateEnvironmentChange()
     {
         var address = skelmir.Http.BaseUrl ?? "";
-        if (preferences.GetString(LAST_URL_KEY, address) != address)
+        var last = preferences.GetString(LAST_URL_KEY, address);
+        // A town that was played without a real backend moves to the first one
+        if (last != address && !IsWithinProgram(last))
         {
             saves.SetAside();
             preferences.DeleteAll(s_kept);

@@ -31,7 +31,8 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
             Succeed();
         }, Fail,
             args.GetBool(SkelmirLoginLoadingOperation.EXISTS_LOCAL_SAVES), args.GetBool(SkelmirLoginLoadingOperation.EXISTS_SERVER_SAVES),
-            args.GetBool(SkelmirLoginLoadingOperation.CHANGED_BY_ACP));
+            args.GetBool(SkelmirLoginLoadingOperation.CHANGED_BY_ACP),
+            args.GetString(SkelmirLoginLoadingOperation.LATEST_LOCAL_SAVED_DATE));
         yield return Wait.Until(() => IsDone);
     }
 }
