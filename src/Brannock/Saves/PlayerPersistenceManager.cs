@@ -41,7 +41,8 @@ public sealed class PlayerPersistenceManager(
         Action onLoadSuccess, Action<string> onLoadFailed, bool existsLocalSaves, bool existsServerSaves, bool changedByAcp,
         string latestLocalSave = "")
     {
-        m_latestLocalSave = long.TryParse(latestLocalSave, CultureInfo.InvariantCulture, out var stamp) ? TimerUtil.ToDateTime(stamp) : default;
+        var isStamp = long.TryParse(latestLocalSave, CultureInfo.InvariantCulture, out var stamp);
+        m_latestLocalSave = isStamp ? TimerUtil.ToDateTime(stamp) : DateTime.MinValue;
         if (existsLocalSaves || !existsServerSaves) Fetch();
         else TakeOver(Fetch, onLoadFailed);
 
@@ -57,7 +58,8 @@ public sealed class PlayerPersistenceManager(
                 return;
             }
             m_isKnownToBeMissing = false;
-            var hasTwoTowns = !takesServerSave && existsLocalSaves && response.Persistences.Length > 0 && IsOfAnotherAccount(response.Player);
+            var hasTwoTowns = existsLocalSaves && !takesServerSave && response.Persistences.Length > 0
+                && IsOfAnotherAccount(response.Player);
             m_otherTown = hasTwoTowns ? new(response.Player, response.Attributes) : null;
             if (!hasTwoTowns) NoteAccount(response.Player);
             if (response.Player?.PlayerId is { } playerId) analyticsManager.SetUserId(playerId);

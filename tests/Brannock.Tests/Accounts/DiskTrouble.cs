@@ -12,7 +12,7 @@ internal static class DiskTroubleExtensions
 {
     public static void Cause(this GameHouse house, DiskTrouble trouble)
     {
-        house.ExpectError("could not be saved", "could not be written", "can't be set aside");
+        house.ExpectError("could not be saved", "could not be written", "is still in the way");
         house.Get<ISerializer>().FinishWriting();
         house.Preferences.Save();
         if (trouble.HasFlag(DiskTrouble.Records))
