@@ -40,6 +40,13 @@ public partial class BrannockContext(
         (_serializer as BrannockJsonSerializer)?.Close();
     }
 
+    /// <summary>The same for a start that has failed, as a kill would do it.</summary>
+    public void AbandonSaving()
+    {
+        (_serializer as BrannockJsonSerializer)?.Abandon();
+        StopSaving();
+    }
+
     /// <summary>Writes the save at the end of the scene. Nothing is sent: nobody would hear the answer.</summary>
     public void SaveForTheLastTime()
     {

@@ -178,7 +178,7 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         StopWatching();
         m_analyticsManager.SendCaughtError(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame");
         Log.Error($"The content \"{ContentToLoad}\" could not be started", exception);
-        brannockContext.StopSaving();
+        brannockContext.AbandonSaving();
         if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
         else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete && !IsReadError(exception)));
         m_playerPersistenceManager.IncrementLoadingAttempts();

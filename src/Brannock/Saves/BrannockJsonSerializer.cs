@@ -41,6 +41,13 @@ public class BrannockJsonSerializer : Tivra.JsonSerializer
         m_isClosed = true;
     }
 
+    /// <summary>As <see cref="Close"/>, in the middle of a frame that went wrong: nothing of it is kept.</summary>
+    public void Abandon()
+    {
+        m_isClosed = true;
+        files.Finish();
+    }
+
     public override void Serialize<T>(string savedId, T record)
     {
         if (!m_isClosed) base.Serialize(savedId, record);

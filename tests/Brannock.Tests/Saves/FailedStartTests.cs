@@ -185,6 +185,27 @@ public sealed class FailedStartTests : IDisposable
         _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying, limit: 5);
     }
 
+    [Fact]
+    public void The_time_away_is_paid_once_when_a_start_fails_after_it()
+    {
+        _part.Fault = new IOException("The part can't be read");
+        _house.ExpectError("could not be started");
+        _house.Start().Play();
+        _house.Get<IContent>().currentStage!.generatorEntities[0]!.Automate();
+        _house.EndCelebrations();
+        var before = _house.Coins;
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromHours(1));
+
+        _part.Failures = 1;
+        // Something asks for a flush before the start fails
+        _part.OnFailure = () => _house.Get<IPrefsManager>().Set("asked", "1", forceSerialize: true);
+        _house.Start();
+
+        Assert.Equal(0, _part.Failures);
+        Assert.InRange(_house.Coins - before, 1, 1.1 * _house.Get<OfflineProgressInfo>().Quantity);
+    }
+
     private sealed class BrokenPart : IGameScenePart
     {
         public int Failures { get; set; }
@@ -197,9 +218,14 @@ public sealed class FailedStartTests : IDisposable
             roots.World.Add(new BrokenThing(this));
         }
 
+        public Action? OnFailure { get; set; }
+
         public void Reach(Moment moment)
         {
-            if (moment == Moment && Failures > 0 && Failures-- > 0) throw Fault;
+            if (moment != Moment || Failures == 0) return;
+            Failures--;
+            OnFailure?.Invoke();
+            throw Fault;
         }
     }
 
