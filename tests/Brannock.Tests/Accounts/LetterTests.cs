@@ -28,7 +28,7 @@ public sealed class LetterTests : IDisposable
     {
         var pearls = _house.Start().Amount(PEARLS);
         _house.Press("InboxButton");
-        Assert.NotNull(Inbox.AllMessagesFormatted[0].ImageDownloaded);
+        _house.RunUntil(() => Inbox.AllMessagesFormatted[0].ImageDownloaded is not null);
 
         var button = _house.Host.Find("Inside/CollectButton").Need<Button>();
         button.Click();
@@ -248,6 +248,7 @@ public sealed class LetterTests : IDisposable
     private string ShownPicture()
     {
         _house.Press("InboxButton");
+        _house.RunUntil(() => _house.Shows("ImageDownloaded"));
         var name = _house.Host.Find("ImageDownloaded").Need<Picture>().Sprite!.Name;
         _house.Press("CloseButton");
         return name;

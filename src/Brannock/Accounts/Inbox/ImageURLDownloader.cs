@@ -43,7 +43,17 @@ public sealed class ImageURLDownloader(Request requests) : IDisposable
             yield return Wait.Until(() => request.IsDone || request.DownloadLength > LARGEST_FILE);
             if (request.StatusCode is >= 400 and < 500)
                 Log.Error($"MessageGiftScreen:OnGetRequestFinished Failed to download image data: {request.Reason}");
-            if (request.Data is { Length: <= LARGEST_FILE } file) picture = PictureFile.ToSprite(imageUrl, file, LONGEST_SIDE);
+            if (request.Data is { Length: <= LARGEST_FILE } file)
+            {
+                // A large picture would hold up the frame
+                var (loop, isRead) = (Loop.Current, false);
+                _ = Task.Run(() =>
+                {
+                    var read = PictureFile.ToSprite(imageUrl, file, LONGEST_SIDE);
+                    loop.Post(() => (picture, isRead) = (read, true));
+                });
+                yield return Wait.Until(() => isRead);
+            }
             request.Dispose();
         }
         IsAlreadyDownloading = false;
