@@ -39,7 +39,7 @@ public sealed class SheetTests : IDisposable
             Assert.Equal(5, places.Count());
             Assert.Distinct(places);
         }
-        Assert.Equal(2, _textures.Created);
+        Assert.Equal(1, _textures.Created);
     }
 
     [Theory]
@@ -66,7 +66,28 @@ public sealed class SheetTests : IDisposable
             _painter.ForgetWorld();
         }
 
-        Assert.Equal(2, _textures.Created);
+        Assert.Equal(1, _textures.Created);
+    }
+
+    [Theory]
+    [InlineData(16384, 1)]
+    [InlineData(4096, 2)]
+    public void A_large_world_lies_on_as_few_sheets_as_the_device_allows(int longestSide, int sheets)
+    {
+        _textures.LongestSide = longestSide;
+        var (painter, world) = (new Painter(_textures), Sprites(20, 1000));
+        for (var i = 0; i < 3; i++) Assert.Equal(1, Frame(world, _stage.Host.Cameras.World, painter: painter));
+
+        Assert.Equal((sheets, sheets), (_textures.Created, painter.Batches.Count));
+    }
+
+    [Fact]
+    public void All_that_is_out_of_sight_is_copied_at_once_while_nobody_sees_it()
+    {
+        _textures.TakePixels = true;
+        var town = Town();
+        Frame(town, _stage.Host.Cameras.World, 5000, isCovered: true);
+        Assert.Equal(0, PixelsOf(town, 0));
     }
 
     [Fact]
@@ -83,8 +104,7 @@ public sealed class SheetTests : IDisposable
     public void What_is_out_of_sight_is_copied_little_by_little_and_needs_nothing_more_when_it_comes()
     {
         _textures.TakePixels = true;
-        var all = new Sprites();
-        Sprite[] town = [.. all.Names.Where(static n => n.StartsWith("town/", StringComparison.Ordinal)).Select(n => all.Find(n)!)];
+        var town = Town();
         var shares = Enumerable.Range(0, 60).Select(_ => PixelsOf(town, 5000)).ToArray();
 
         Assert.InRange(shares.Max(), 1, shares.Sum() / 4);
@@ -111,6 +131,12 @@ public sealed class SheetTests : IDisposable
     private static Sprite[] Sprites(int count, int side) =>
         [.. Enumerable.Range(0, count).Select(_ => new Sprite { Name = "", ReadFile = () => [], Width = side, Height = side })];
 
+    private static Sprite[] Town()
+    {
+        var all = new Sprites();
+        return [.. all.Names.Where(static n => n.StartsWith("town/", StringComparison.Ordinal)).Select(n => all.Find(n)!)];
+    }
+
     private long PixelsOf(Sprite[] sprites, float x)
     {
         var before = _textures.Written;
@@ -119,20 +145,22 @@ public sealed class SheetTests : IDisposable
     }
 
     /// <summary>Answers how often it had to be drawn.</summary>
-    private int Frame(Sprite[] sprites, Camera? camera = null, float x = 0, TextLayout? letters = null)
+    private int Frame(
+        Sprite[] sprites, Camera? camera = null, float x = 0, TextLayout? letters = null, bool isCovered = false, Painter? painter = null)
     {
         var draws = 0;
-        _painter.Clear(_stage.Host.Cameras.Screen);
+        painter ??= _painter;
+        painter.Clear(_stage.Host.Cameras.Screen, isCovered);
         do
         {
             draws++;
-            _painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
+            painter.Use(camera ?? _stage.Host.Cameras.Interface, 1);
             foreach (var sprite in sprites)
-                _painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.CreateTranslation(x, 0), Color.White, Look.Normal);
-            if (letters is not null) _painter.Text(letters, Matrix3x2.Identity, Color.White);
+                painter.Sprite(sprite, new(0, 0, 1, 1), new(0, 0, 1, 1), Matrix3x2.CreateTranslation(x, 0), Color.White, Look.Normal);
+            if (letters is not null) painter.Text(letters, Matrix3x2.Identity, Color.White);
         }
-        while (_painter.StartOver());
-        for (var i = 0; i < _painter.Batches.Count; i++) Assert.Contains(_painter.Batches[i].Sheet, _textures.Alive);
+        while (painter.StartOver());
+        for (var i = 0; i < painter.Batches.Count; i++) Assert.Contains(painter.Batches[i].Sheet, _textures.Alive);
         return draws;
     }
 
@@ -143,9 +171,11 @@ public sealed class SheetTests : IDisposable
         public long Written { get; private set; }
         public HashSet<int> Painted { get; } = [];
         public bool TakePixels { get; set; }
+        public int LongestSide { get; set; } = 16384;
 
         public int Create(int width, int height)
         {
+            Assert.InRange(Math.Max(width, height), 1, LongestSide);
             Alive.Add(++Created);
             return Created;
         }

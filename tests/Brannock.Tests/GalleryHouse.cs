@@ -17,10 +17,14 @@ internal sealed class GalleryHouse : IDisposable
 
     /// <param name="hasFixedNumbers">The page's businesses and cards are those of <see cref="SmallTown"/>.</param>
     public GalleryHouse(string page = "Town 5", float width = 1080, float height = 1920, bool hasFixedNumbers = true)
+        : this(hasFixedNumbers && Page(page) is { EditData: not null } first
+            ? first with { EditData = first.EditData + SmallTown.Replace } : Page(page), width, height)
+    {
+    }
+
+    public GalleryHouse(GamePage first, float width = 1080, float height = 1920)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        var first = Page(page);
-        if (hasFixedNumbers && first.EditData is not null) first = first with { EditData = first.EditData + SmallTown.Replace };
         var game = new GameProgram(new() { DataFolder = _folder, IsHeadless = true }, GameGallery.Bind(first));
         Host = new(game.Loop, width, height);
         Host.Loop.Scenes.Loaded += scene =>

@@ -9,6 +9,11 @@ public sealed class Renderer : ILoopPart
     /// <summary>Nothing is drawn without one.</summary>
     public IPainter? Painter { get; set; }
 
+    /// <summary>While this hides the whole window, nobody sees how long a frame takes: new pictures are then prepared at once.</summary>
+    public CanvasGroup? Cover { get; set; }
+
+    internal bool IsCovered => Cover is { Node.ActiveInTree: true, AlphaInTree: >= 1 };
+
     public void Join(Loop loop)
     {
         _loop = loop;

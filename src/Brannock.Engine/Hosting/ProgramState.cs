@@ -8,6 +8,8 @@ public sealed class ProgramState : ILoopPart
     public bool IsPaused { get; private set; }
     /// <summary>Someone asked to end the program; the host does so after the frame.</summary>
     public bool QuitRequested { get; private set; }
+    /// <summary>Nobody would see a long frame now: the host clears all garbage away after this one.</summary>
+    public bool IsCleaningWanted { get; set; }
 
     public event Action<bool>? PauseChanged;
 

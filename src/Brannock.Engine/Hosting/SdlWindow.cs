@@ -22,6 +22,21 @@ internal static unsafe class SdlWindow
         }
     }
 
+    /// <summary>Pixels on one side. Only the thread that draws can ask, once there is a window.</summary>
+    public static int LongestTexture
+    {
+        get
+        {
+            const int maxTextureSize = 0x0D33;
+            var longest = 4096;
+            var find = (delegate* unmanaged<byte*, nint>)Export("SDL_GL_GetProcAddress");
+            if (find == null) return longest;
+            fixed (byte* name = "glGetIntegerv"u8)
+                if (find(name) is not 0 and var ask) ((delegate* unmanaged<int, int*, void>)ask)(maxTextureSize, &longest);
+            return longest;
+        }
+    }
+
     public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
 
     public static void Hide(nint window)

@@ -140,10 +140,13 @@ public sealed class WindowHost : Host
             var size = GraphicsDevice.PresentationParameters;
             var screen = new System.Numerics.Vector2(size.BackBufferWidth, size.BackBufferHeight);
             if (screen != _host.Cameras.Screen) _host.Resize(screen);
-            _painter.Clear(screen);
-            _host.Loop.Use<Renderer>().Painter = minimised ? null : _painter;
+            var renderer = _host.Loop.Use<Renderer>();
+            _painter.Clear(screen, renderer.IsCovered);
+            renderer.Painter = minimised ? null : _painter;
             _host.Meter.Begin();
             _host.Loop.Frame(step);
+            if (_host.State.IsCleaningWanted) GC.Collect();
+            _host.State.IsCleaningWanted = false;
             if (minimised || (_host.Loop.Time.Frame % _host.DrawsEvery != 0 && _host._picturePath is null)) SuppressDraw();
             if (_host.State.QuitRequested) Exit();
         }

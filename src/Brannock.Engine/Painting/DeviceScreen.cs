@@ -30,6 +30,7 @@ internal sealed class DeviceScreen : ITextures, IDisposable
     }
 
     public bool TakePixels => true;
+    public int LongestSide { get; } = SdlWindow.LongestTexture;
 
     public int Create(int width, int height)
     {

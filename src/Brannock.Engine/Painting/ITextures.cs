@@ -6,6 +6,9 @@ public interface ITextures
     /// <summary>Without it nobody needs to decode pictures or rasterise letters.</summary>
     bool TakePixels { get; }
 
+    /// <summary>Pixels that a sheet may have on one side.</summary>
+    int LongestSide { get; }
+
     /// <summary>Answers the number of the new sheet.</summary>
     int Create(int width, int height);
 
@@ -22,6 +25,7 @@ public sealed class NoTextures : ITextures
     private int _count;
 
     public bool TakePixels => false;
+    public int LongestSide => int.MaxValue;
 
     public int Create(int width, int height) => _count++;
 

@@ -23,8 +23,8 @@ public sealed class Painter : IPainter
     public Painter(ITextures textures)
     {
         var copier = new Copier(textures);
-        // The world's hold all of the largest town, so that scrolling through it doesn't fill them anew
-        (_world, _interface) = (new(textures, copier, 4096, 1024), new(textures, copier, 2048, 1536));
+        // All of the largest town has room, so that scrolling through it doesn't fill the sheet anew
+        (_world, _interface) = (new(textures, copier, 5120), new(textures, copier, 3584));
     }
 
     public Batches Batches { get; } = new();
@@ -32,11 +32,12 @@ public sealed class Painter : IPainter
 
     private Batches Into => _offscreen ?? Batches;
 
-    public void Clear(Vector2 screen)
+    /// <param name="isCovered">Something hides the whole window, so nobody feels how long the frame takes.</param>
+    public void Clear(Vector2 screen, bool isCovered = false)
     {
-        _world.Tidy();
-        _interface.Tidy();
-        if (_isWorldOver) _world.BeginWorld();
+        _world.Tidy(isCovered);
+        _interface.Tidy(isCovered);
+        if (_isWorldOver) _world.StartAfresh();
         // Behind the loading screen nobody feels how long it takes
         if (_isWorldOver && _interface.IsCrowded) _interface.StartAfresh();
         (_screen, _isWorldOver) = (screen, false);

@@ -5,23 +5,23 @@ internal readonly record struct Slot(int Sheet, int X, int Y, int Width, int Hei
 
 /// <summary>
 /// Large sheets onto which sprites and letters are copied when they are first shown. A whole screen then needs very few
-/// draw calls. A sheet weighs up to 90 MB, so when the few that are kept are full, they are filled anew.
+/// draw calls. A sheet weighs up to 110 MB, so when it is full, it is filled anew.
 /// </summary>
-internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight, int furtherHeight)
+/// <param name="height">Of the sheet that is kept. Where the device allows less, a further one is kept too.</param>
+internal sealed class Sheets(ITextures textures, Copier copier, int height)
 {
     /// <summary>Smaller copies of each sprite, so that nothing flickers in a small window.</summary>
     public const int Levels = 4;
     private const int Grain = 1 << Levels, GlyphGrain = 4, GlyphSide = 496, Width = 4096, LargePicture = 1200;
-    private const int KeptSheets = 2;
+    private const int FurtherHeight = 1536;
     /// <summary>Backdrops are as high as this or lower. Two fill a wide window, and two more those of a page that comes or goes.</summary>
     private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 4;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
-    /// <summary>Of a new world that the loading screen still covers. They copy all that is there, however long it takes.</summary>
-    private const int CoveredFrames = 3;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
+    private readonly int _firstHeight = Math.Min(height, textures.LongestSide);
     private readonly Dictionary<(Sprite Sprite, Look), Copied> _sprites = [], _pictures = [];
     /// <summary>Textures for the next backdrops.</summary>
     private readonly Stack<int> _spares = [];
@@ -33,7 +33,6 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
     private readonly List<Blank> _blanks = [];
     private long _frame, _freshIn;
     private int _pixelsToSpare;
-    private int _coveredFrames;
 
     /// <summary>Changes when all places were given up.</summary>
     public int Version { get; private set; }
@@ -42,31 +41,22 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
     public Slot White => _white ??= AddWhite();
 
     /// <summary>Little room is left.</summary>
-    public bool IsCrowded => _rooms is [_, .., var (_, last, _)] && !last.IsEmpty;
+    public bool IsCrowded => _rooms is [var (_, first, _), ..] && first.IsHalfFull;
 
     /// <summary>Something has found no room: the places of this frame are void, and it must start afresh.</summary>
     public bool IsFull { get; private set; }
 
-    /// <summary>Between two frames.</summary>
-    public void Tidy()
+    private int KeptSheets => _firstHeight < height ? 2 : 1;
+
+    /// <summary>Between two frames. One that is covered copies all that is there, however long it takes.</summary>
+    public void Tidy(bool isCovered)
     {
         // While the loading screen still covers everything: the device takes long to make one
-        if (_rooms.Count is > 0 and < KeptSheets) AddSheet();
+        if (_rooms.Count > 0 && _rooms.Count < KeptSheets) AddSheet();
         if (_pictures.Count > 0 && _pictures.Count + _spares.Count < KeptPictures) _spares.Push(textures.Create(PictureWidth, PictureHeight));
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
         _frame++;
-        // They count from the first one that has copied something ahead
-        var isWorldThere = _coveredFrames < CoveredFrames || _pixelsToSpare < int.MaxValue;
-        // The loading has left much behind. Clearing it away later would hold up a frame that is seen.
-        if (_coveredFrames > 0 && isWorldThere && --_coveredFrames == 1 && textures.TakePixels) GC.Collect();
-        AllowAhead();
-    }
-
-    public void BeginWorld()
-    {
-        StartAfresh();
-        _coveredFrames = CoveredFrames;
-        AllowAhead();
+        _pixelsToSpare = !textures.TakePixels ? 0 : isCovered ? int.MaxValue : PixelsAhead;
     }
 
     /// <summary>Gives up all places. What the same frame still shows gets as many sheets as it needs.</summary>
@@ -201,11 +191,9 @@ internal sealed class Sheets(ITextures textures, Copier copier, int firstHeight,
 
     private void AddSheet()
     {
-        var height = _rooms.Count == 0 ? firstHeight : furtherHeight;
-        _rooms.Add((textures.Create(Width, height), new Skyline(Width, height, Grain), Vector2.One / new Vector2(Width, height)));
+        var tall = _rooms.Count == 0 ? _firstHeight : FurtherHeight;
+        _rooms.Add((textures.Create(Width, tall), new Skyline(Width, tall, Grain), Vector2.One / new Vector2(Width, tall)));
     }
-
-    private void AllowAhead() => _pixelsToSpare = !textures.TakePixels ? 0 : _coveredFrames > 0 ? int.MaxValue : PixelsAhead;
 
     private void Await(in Slot place, int levels, Paint paint)
     {

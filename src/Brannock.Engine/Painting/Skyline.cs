@@ -5,7 +5,7 @@ internal sealed class Skyline(int width, int height, int grain)
 {
     private readonly int[] _used = new int[width / grain];
 
-    public bool IsEmpty => !_used.AsSpan().ContainsAnyExcept(0);
+    public bool IsHalfFull => _used.Sum() > _used.Length * height / 2;
 
     public void Clear() => Array.Clear(_used);
 

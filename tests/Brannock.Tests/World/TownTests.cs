@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Engine;
 using Brannock.World;
 
@@ -45,6 +46,30 @@ public sealed class TownTests
             allocated[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.InRange(allocated.Count(static bytes => bytes > 0), 0, 16);
+    }
+
+    [Fact]
+    public void A_full_town_takes_few_draw_calls_from_the_harbour_to_its_last_business()
+    {
+        const string lastChapter = "stage_006";
+        var page = new GamePage("Full town", lastChapter)
+        {
+            EditData = static data => GalleryTown.SetBusinesses(data, lastChapter, 12),
+            Prepare = static services => GalleryTown.BuyBusinesses(services, 12),
+        };
+        using var house = new GalleryHouse(page, 540, 960);
+        var painter = new Painter(new LargeTextures());
+        house.Host.Loop.Use<Renderer>().Painter = painter;
+        var (bottom, top) = (house.Camera.Clamp(float.MinValue), house.Camera.Clamp(float.MaxValue));
+        var calls = new int[120];
+        for (var frame = 0; frame < calls.Length; frame++)
+        {
+            house.Camera.Height = float.Lerp(bottom, top, frame / (calls.Length - 1f));
+            painter.Clear(house.Host.Cameras.Screen);
+            house.Host.Loop.Frame(1 / 60f);
+            calls[frame] = painter.Batches.Count;
+        }
+        Assert.InRange(calls.Max(), 1, 5);
     }
 
     [Fact]
@@ -103,5 +128,20 @@ public sealed class TownTests
         Assert.Equal((null, null), (collector.Parent, vip.Parent));
         Assert.Equal(["\"third\" has no place", "\"second vip\" has no place"], house.Errors.Select(static e => e.Split(" at the harbour")[0]));
         Assert.Equal(("splash", ""), (bottom.GetCharacterId("character_card_splash"), bottom.GetCharacterId("costume_card_splash_diver")));
+    }
+
+    /// <summary>Pixels are painted for them as for a window, and dropped.</summary>
+    private sealed class LargeTextures : ITextures
+    {
+        private int _count;
+
+        public bool TakePixels => true;
+        public int LongestSide => 16384;
+
+        public int Create(int width, int height) => _count++;
+
+        public void Remove(int sheet) { }
+
+        public void Write(int sheet, int level, int x, int y, int width, int height, uint[] pixels, int start) { }
     }
 }

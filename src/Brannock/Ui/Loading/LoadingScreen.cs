@@ -117,6 +117,8 @@ public sealed class LoadingScreen : Component
         m_fadeOutTweener = Tween.Fade(CanvasGroup, 0, FADE_OUT);
     }
 
+    protected override void Awake() => Loop.Use<Renderer>().Cover = CanvasGroup;
+
     protected override void OnEnable() => m_program.PauseChanged += OnApplicationPause;
 
     protected override void OnDisable()
@@ -180,7 +182,12 @@ public sealed class LoadingScreen : Component
         SetProgress(1, m_text.Text, animated: false);
         LockInput(false);
         CanvasGroup.BlocksInput = false;
-        for (var frame = 0; frame < COVERED_FRAMES; frame++) yield return null;
+        for (var frame = 1; frame <= COVERED_FRAMES; frame++)
+        {
+            // The loading has left much behind. Clearing it away later would hold up a frame that is seen.
+            m_program.IsCleaningWanted = frame == COVERED_FRAMES;
+            yield return null;
+        }
         FadeOutScreen();
         while (m_fadeOutTweener is { IsAlive: true }) yield return null;
         m_signalBus.Fire<OnLoadingEndedSignal>();
