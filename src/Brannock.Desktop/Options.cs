@@ -14,7 +14,7 @@ internal sealed record Options
         --gallery [page]        the gallery of everything that is drawn
         --preview layout file   saves a picture of one layout
         --drive script          plays a script of taps, waits and pictures
-        --size 540x960          the window, in pixels
+        --size 540x960          the window, in pixels; else it fits the screen, except in a script
         --meter                 shows what a frame costs and the memory, and prints the steps of the start
         --headless seconds      plays so long without a window
         --check-content         reads all that is authored and reports what is wrong
@@ -29,7 +29,7 @@ internal sealed record Options
     public string? Page { get; private init; }
     public (string Layout, string File)? Preview { get; private init; }
     public string? Script { get; private init; }
-    public (int Width, int Height) Size { get; private init; } = (540, 960);
+    public (int Width, int Height)? Size { get; private init; }
     public bool Meter { get; private init; }
     public float? Headless { get; private init; }
     public bool ChecksContent { get; private init; }

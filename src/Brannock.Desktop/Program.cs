@@ -62,6 +62,12 @@ var loop = game.Loop;
 var crashReporter = game.Services.Resolve<ICrashReporter>();
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => crashReporter.Report(crash.ExceptionObject);
 if (options.Meter) StartMeter.Attach(loop);
+// Being told to end is a quit like any other, and so is the terminal's end: what must be kept is kept. They outlive the host,
+// so that being told twice does not cut it short.
+var state = loop.Use<ProgramState>();
+using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 if (options.Headless is { } seconds)
 {
     game.Start();
@@ -69,8 +75,9 @@ if (options.Headless is { } seconds)
 }
 try
 {
-    using var host = new WindowHost(loop, options.Size.Width, options.Size.Height,
-        unseen: options.Preview is not null || options.Script is not null);
+    var isUnseen = options.Preview is not null || options.Script is not null;
+    var (width, height) = options.Size ?? (540, 960);
+    using var host = new WindowHost(loop, width, height, isUnseen) { FitsScreen = options.Size is null && !isUnseen };
     if (options.Meter) MeterText.Show(loop, host.Meter);
 #if DEBUG
     game.Services.Resolve<FileResources>().WatchLayouts(loop);
@@ -94,10 +101,6 @@ try
         if (!options.Meter) host.DrawsEvery = 30;
         loop.Routines.Run(script.Play(loop));
     }
-    // being told to end is a quit like any other, and so is the terminal's end: what must be kept is kept
-    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
     host.Run();
     // What goes wrong with the last save is a fault too
     host.Dispose();
@@ -117,5 +120,5 @@ catch (NoDisplayException e)
 void Quit(PosixSignalContext signal)
 {
     signal.Cancel = true;
-    loop.Post(loop.Use<ProgramState>().RequestQuit);
+    loop.Post(state.RequestQuit);
 }

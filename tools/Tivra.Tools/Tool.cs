@@ -44,6 +44,10 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
     /// <summary>Answers what went wrong in the script, if anything did.</summary>
     private string? Show(Loop loop, string[]? scriptLines)
     {
+        // They outlive the host, so that being told twice to end does not cut the end short
+        var state = loop.Use<ProgramState>();
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var host = new WindowHost(loop, ToolScreen.Width, ToolScreen.Height, unseen: scriptLines is not null);
         host.Title = $"Tivra {name}";
         var script = scriptLines is null ? null : new DriveScript(scriptLines, host.SavePicture);
@@ -54,8 +58,6 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
             Log.Sink = script.Watch(Log.Sink);
             loop.Routines.Run(script.Play(loop));
         }
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         host.Run();
         // What goes wrong at the end is a fault too
         host.Dispose();
@@ -64,7 +66,7 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
         void Quit(PosixSignalContext signal)
         {
             signal.Cancel = true;
-            loop.Post(host.State.RequestQuit);
+            loop.Post(state.RequestQuit);
         }
     }
 

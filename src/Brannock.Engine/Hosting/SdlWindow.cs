@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Microsoft.Xna.Framework;
 using StbImageSharp;
 
 namespace Brannock.Engine;
@@ -42,6 +43,21 @@ internal static unsafe class SdlWindow
     public static void Hide(nint window)
     {
         if (Export("SDL_HideWindow") is not 0 and var hide) ((delegate* unmanaged<nint, void>)hide)(window);
+    }
+
+    /// <summary>What the screen has free for the inside of the window: without the task bar and the window's own frame.</summary>
+    public static Rectangle? FindRoom(nint window)
+    {
+        var screenOf = (delegate* unmanaged<nint, int>)Export("SDL_GetWindowDisplayIndex");
+        var free = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
+        var frame = (delegate* unmanaged<nint, int*, int*, int*, int*, int>)Export("SDL_GetWindowBordersSize");
+        if (screenOf == null || free == null || frame == null) return null;
+        var room = stackalloc int[4];
+        if (free(Math.Max(0, screenOf(window)), room) != 0) return null;
+        int top, left, bottom, right;
+        // Where the desktop frames a window only once it is shown, it also moves the inside down by the title bar
+        if (frame(window, &top, &left, &bottom, &right) != 0 || top == 0) (top, left, bottom, right) = (0, 0, Math.Max(40, room[3] / 25), 0);
+        return new(room[0] + left, room[1] + top, room[2] - left - right, room[3] - top - bottom);
     }
 
     /// <summary>Marks the window in the task bar until it has the focus, or takes the mark back.</summary>

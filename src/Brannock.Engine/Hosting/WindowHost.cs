@@ -46,6 +46,9 @@ public sealed class WindowHost : Host
     /// <summary>For measuring on a virtual screen, where no window can be minimised.</summary>
     public bool ActsMinimised { get; set; }
 
+    /// <summary>The window keeps its shape and opens as large as its screen allows, up to the size for which the art is drawn.</summary>
+    public bool FitsScreen { get; init; }
+
     public FrameMeter Meter { get; } = new();
     public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
 
@@ -109,6 +112,7 @@ public sealed class WindowHost : Host
         protected override void Initialize()
         {
             base.Initialize();
+            if (_host.FitsScreen) FitToScreen();
             _screen = new DeviceScreen(GraphicsDevice);
             _painter = new Painter(_screen);
             _host.Loop.Scenes.Closing += _ => _painter.ForgetWorld();
@@ -116,6 +120,17 @@ public sealed class WindowHost : Host
             OpenSound(_host.Loop);
             if (ContentFiles.Find("art/icon_128.png") is { } icon)
                 SdlWindow.SetIcon(Window.Handle, ImageResult.FromMemory(File.ReadAllBytes(icon), ColorComponents.RedGreenBlueAlpha));
+        }
+
+        private void FitToScreen()
+        {
+            if (SdlWindow.FindRoom(Window.Handle) is not { } room) return;
+            var (width, height) = ((float)_graphics.PreferredBackBufferWidth, (float)_graphics.PreferredBackBufferHeight);
+            var scale = MathF.Min(MathF.Min(room.Width / width, room.Height / height), Cameras.DesignHeight / height);
+            var size = new Point((int)(width * scale), (int)(height * scale));
+            (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (size.X, size.Y);
+            _graphics.ApplyChanges();
+            Window.Position = room.Location + new Point((room.Width - size.X) / 2, (room.Height - size.Y) / 2);
         }
 
         /// <summary>The system may take its time to find the device.</summary>
