@@ -8,6 +8,8 @@ using Brannock.Desktop;
 using Brannock.Engine;
 using Brannock.Startup;
 
+// Not when it is only played: Ctrl+C, typed later in that terminal, would end it
+if (args.Length > 0) ParentConsole.Use();
 if (Options.Read(args) is not { } options)
 {
     Console.Error.WriteLine(Options.Help);
