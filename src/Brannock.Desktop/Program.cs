@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Runtime.InteropServices;
 using Autofac;
 using Brannock.App;
 using Brannock.Composition;
@@ -46,14 +45,11 @@ try
 }
 catch (FolderTakenException e)
 {
-    Console.Error.WriteLine(e.Message);
-    return 3;
+    return Fail(3, e.Message);
 }
-catch (HeldFileException e)
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(e.Message);
-    if (options is { Headless: null, Preview: null, Script: null }) WindowHost.ShowMessage("Brannock", e.Message);
-    return 4;
+    return Fail(4, e.Message);
 }
 catch (SocketException e)
 {
@@ -64,12 +60,7 @@ var loop = game.Loop;
 var crashReporter = game.Services.Resolve<ICrashReporter>();
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => crashReporter.Report(crash.ExceptionObject);
 if (options.Meter) StartMeter.Attach(loop);
-// Being told to end is a quit like any other, and so is the terminal's end: what must be kept is kept. They outlive the host,
-// so that being told twice does not cut it short.
-var state = loop.Use<ProgramState>();
-using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+EndSignals.Follow(loop);
 if (options.Headless is { } seconds)
 {
     game.Start();
@@ -115,12 +106,13 @@ try
 }
 catch (NoDisplayException e)
 {
-    Console.Error.WriteLine(e.Message);
-    return 2;
+    return Fail(2, e.Message);
 }
 
-void Quit(PosixSignalContext signal)
+int Fail(int code, string message)
 {
-    signal.Cancel = true;
-    loop.Post(state.RequestQuit);
+    Console.Error.WriteLine(message);
+    // Who has clicked an icon sees nothing else
+    if (options is { Headless: null, Preview: null, Script: null }) WindowHost.ShowMessage("Brannock", message);
+    return code;
 }

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.InteropServices;
 using Autofac;
 
 namespace Tivra.Tools;
@@ -44,10 +43,7 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
     /// <summary>Answers what went wrong in the script, if anything did.</summary>
     private string? Show(Loop loop, string[]? scriptLines)
     {
-        // They outlive the host, so that being told twice to end does not cut the end short
-        var state = loop.Use<ProgramState>();
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        EndSignals.Follow(loop);
         using var host = new WindowHost(loop, ToolScreen.Width, ToolScreen.Height, unseen: scriptLines is not null);
         host.Title = $"Tivra {name}";
         var script = scriptLines is null ? null : new DriveScript(scriptLines, host.SavePicture);
@@ -62,12 +58,6 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
         // What goes wrong at the end is a fault too
         host.Dispose();
         return script?.Fault;
-
-        void Quit(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            loop.Post(state.RequestQuit);
-        }
     }
 
     private static int Fail(string message)

@@ -54,7 +54,7 @@ public sealed class Device : IDisposable
     public void Dispose() => Preferences.Dispose();
 
     public static string FindFolder(string? folder) => Path.GetFullPath(folder ?? Path.Combine(Environment.GetFolderPath(
-        Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brannock"));
+        Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brannock"));
 
     /// <summary>Who loses the id is a stranger to the backend: it is kept twice.</summary>
     private static string FindId(string path, string lastKnown)

@@ -9,11 +9,12 @@ public sealed class FolderLock : IDisposable
     /// <summary>A sharing violation on Windows, a held lock on Linux and on macOS.</summary>
     private static readonly int[] s_taken = [unchecked((int)0x80070020), 11, 35];
 
-    private readonly FileStream? _file;
+    private readonly FileStream _file;
 
-    private FolderLock(FileStream? file) => _file = file;
+    private FolderLock(FileStream file) => _file = file;
 
     /// <exception cref="FolderTakenException">Another program has it.</exception>
+    /// <exception cref="FolderClosedException">Nothing can be kept there.</exception>
     public static FolderLock Take(string folder)
     {
         for (var waited = TimeSpan.Zero;; waited += s_pause)
@@ -30,13 +31,22 @@ public sealed class FolderLock : IDisposable
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"Nobody can be kept out of {folder}", e);
-                return new(null);
+                throw new FolderClosedException(folder, e);
             }
         }
     }
 
-    public void Dispose() => _file?.Dispose();
+    public void Dispose() => _file.Dispose();
 }
 
-public sealed class FolderTakenException(string folder) : IOException($"Another game is running on {folder}");
+public sealed class FolderTakenException(string folder) : IOException($"""
+    Another game is already open on this folder:
+    {folder}
+    Please go on in its window, or close that first.
+    """);
+
+public sealed class FolderClosedException(string folder, Exception cause) : IOException($"""
+    The game can't keep anything in its folder:
+    {folder}
+    The computer says: {cause.Message}
+    """, cause);
