@@ -48,5 +48,5 @@ public sealed class FolderTakenException(string folder) : IOException($"""
 public sealed class FolderClosedException(string folder, Exception cause) : IOException($"""
     The game can't keep anything in its folder:
     {folder}
-    The computer says: {cause.Message}
+    {cause.Message}
     """, cause);

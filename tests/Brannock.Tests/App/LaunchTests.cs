@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Drawing;
+
+namespace Brannock.Tests.App;
+
+/// <summary>The program as a player starts it, by its icon.</summary>
+public sealed class LaunchTests : IDisposable
+{
+    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("brannock-start-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData(1024, 600)]
+    [InlineData(1366, 768)]
+    [InlineData(3840, 2160)]
+    public async Task The_window_keeps_its_shape_on_every_screen_and_uses_its_height(int width, int height)
+    {
+        using var screen = new VirtualScreen(width, height);
+        using var game = Start(screen, _folder);
+        var window = await FindPicture(screen, game);
+        Assert.Equal(9 / 16f, window.Width / (float)window.Height, 0.01f);
+        Assert.InRange(window.Height, height * 0.85f, height - 20);
+        game.Kill();
+    }
+
+    [Fact]
+    public async Task Told_again_and_again_to_end_the_game_still_ends_in_order()
+    {
+        using var screen = new VirtualScreen(600, 800);
+        using var game = Start(screen, _folder);
+        await FindPicture(screen, game);
+        while (!game.HasExited)
+        {
+            using var signal = Process.Start("kill", ["-TERM", $"{game.Id}"]);
+            await Task.Delay(10);
+        }
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    public enum Obstacle { OtherGame, NoOpenGl, NoHome, NoFolder }
+
+    [Theory]
+    [InlineData(Obstacle.OtherGame, "already open")]
+    [InlineData(Obstacle.NoOpenGl, "OpenGL")]
+    [InlineData(Obstacle.NoHome, "can't keep anything")]
+    [InlineData(Obstacle.NoFolder, "can't keep anything")]
+    public async Task What_ends_a_start_stands_in_a_box_until_somebody_has_read_it(Obstacle obstacle, string reason)
+    {
+        var file = Path.Combine(_folder, "file");
+        using var held = File.Create(obstacle == Obstacle.OtherGame ? Path.Combine(_folder, "lock") : file);
+        using var screen = new VirtualScreen(800, 600, obstacle == Obstacle.NoOpenGl ? ["-extension", "GLX"] : []);
+        using var game = obstacle == Obstacle.NoHome ? Start(screen, null, file) : Start(screen, obstacle == Obstacle.NoFolder ? file : _folder);
+        var box = await FindPicture(screen, game);
+        Assert.InRange(box.Width, 200, 800);
+        game.Kill(entireProcessTree: true);
+        Assert.Contains(reason, await game.StandardError.ReadToEndAsync(), StringComparison.Ordinal);
+    }
+
+    /// <summary>What is on the screen once the game shows something, and nothing moves any more.</summary>
+    private static async Task<Rectangle> FindPicture(VirtualScreen screen, Process game)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        for (var last = Rectangle.Empty;;)
+        {
+            await Task.Delay(500);
+            Assert.False(game.HasExited, "The game has ended by itself");
+            Assert.True(Stopwatch.GetElapsedTime(begin) < s_patience, "Nothing is shown");
+            var now = screen.FindPicture();
+            if (!now.IsEmpty && now == last) return now;
+            last = now;
+        }
+    }
+
+    private static Process Start(VirtualScreen screen, string? folder, string? home = null)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Desktop");
+        var start = new ProcessStartInfo(program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = screen.Name;
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        start.Environment.Remove("XDG_DATA_HOME");
+        if (home is not null) start.Environment["HOME"] = home;
+        return Process.Start(start)!;
+    }
+}
