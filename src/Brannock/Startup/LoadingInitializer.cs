@@ -1,6 +1,7 @@
 using System.Collections;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Files;
 using Brannock.Ui;
 
 namespace Brannock.Startup;
@@ -8,11 +9,14 @@ namespace Brannock.Startup;
 /// <summary>Runs the group of its scene, and again when the player retries.</summary>
 public sealed class LoadingInitializer : Component
 {
+    private const long LARGEST_DOWNLOAD = 16 << 20;
+
     [Inject] private ILoadingManager m_loadingManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private IBenchmarkManager m_benchmarkManager = null!;
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
+    [Inject] private Device m_device = null!;
     [Inject] private ProgramState m_program = null!;
     [Inject(Optional = true)] private LoadingScreenPopupController.Factory? m_retryScreenControllerFactory = null;
     [Inject(Optional = true)] private LoadingScreenPopup? m_retryScreen = null;
@@ -38,8 +42,17 @@ public sealed class LoadingInitializer : Component
         yield return Wait.Until(() => group.IsDone);
         PrintStopwatch();
         if (group.IsSuccess) yield break;
+        // A step only knows what it lacks, not that nothing could be written
+        var (title, description) = FolderCheck.Find(m_device.Folder, LARGEST_DOWNLOAD) switch
+        {
+            FolderFault.Full => (m_i18N.GetOrDefault("loading.disk_full.title", "Your disk is full"),
+                m_i18N.GetOrDefault("loading.disk_full.description", "Please make some room and try again.")),
+            FolderFault.Closed => (m_i18N.GetOrDefault("loading.folder_closed.title", "We can't keep your town"),
+                m_i18N.GetOrDefault("loading.folder_closed.description", $"The game can't write in {m_device.Folder}", m_device.Folder)),
+            _ => (group.FailTitle, group.FailDescription),
+        };
         m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
-            group.FailTitle, group.FailDescription, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
+            title, description, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
         Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
     }
 

@@ -1,5 +1,6 @@
 using Brannock.Composition;
 using Brannock.Engine;
+using Brannock.Files;
 using Brannock.Ui;
 using Tivra;
 
@@ -115,6 +116,32 @@ public sealed class SabotageTests : IDisposable
 
         Assert.False(_house.Get<ScreenManager>().IsShown<GenericScreen>());
         Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_start_that_can_write_nothing_says_so_and_goes_on_once_it_can()
+    {
+        _house.ExpectError("finished with error", "could not be");
+        _house.Open();
+        var aside = _house.DataFolder + ".aside";
+        Directory.Move(_house.DataFolder, aside);
+        File.WriteAllText(_house.DataFolder, "in the way");
+        _house.RunToPopup();
+        Assert.Equal("We can't keep your town", _house.TextOf("TitleText"));
+
+        File.Delete(_house.DataFolder);
+        Directory.Move(aside, _house.DataFolder);
+        _house.Run(1);
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+        Assert.True(_house.Coins >= _coins);
+    }
+
+    [Fact]
+    public void Only_a_disk_without_the_room_that_is_needed_counts_as_full()
+    {
+        Assert.Equal(FolderFault.Full, FolderCheck.Find(_house.DataFolder, long.MaxValue));
+        Assert.Equal(FolderFault.None, FolderCheck.Find(_house.DataFolder, 1));
     }
 
     [Fact]
