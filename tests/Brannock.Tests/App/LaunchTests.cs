@@ -20,10 +20,10 @@ public sealed class LaunchTests : IDisposable
     {
         using var screen = new VirtualScreen(width, height);
         using var game = Start(screen, _folder);
-        var window = await FindPicture(screen, game);
-        Assert.Equal(9 / 16f, window.Width / (float)window.Height, 0.01f);
-        Assert.InRange(window.Height, height * 0.85f, height - 20);
+        await WaitForPicture(screen, game, window =>
+            MathF.Abs(window.Width / (float)window.Height - 9 / 16f) < 0.01f && window.Height > height * 0.85f && window.Height < height - 20);
         game.Kill();
+        await game.WaitForExitAsync();
     }
 
     [Fact]
@@ -31,10 +31,10 @@ public sealed class LaunchTests : IDisposable
     {
         using var screen = new VirtualScreen(600, 800);
         using var game = Start(screen, _folder);
-        await FindPicture(screen, game);
+        await WaitForPicture(screen, game, static _ => true);
         while (!game.HasExited)
         {
-            using var signal = Process.Start("kill", ["-TERM", $"{game.Id}"]);
+            using var signal = Process.Start(new ProcessStartInfo("kill", ["-TERM", $"{game.Id}"]) { RedirectStandardError = true });
             await Task.Delay(10);
         }
         Assert.Equal(0, game.ExitCode);
@@ -53,24 +53,20 @@ public sealed class LaunchTests : IDisposable
         using var held = File.Create(obstacle == Obstacle.OtherGame ? Path.Combine(_folder, "lock") : file);
         using var screen = new VirtualScreen(800, 600, obstacle == Obstacle.NoOpenGl ? ["-extension", "GLX"] : []);
         using var game = obstacle == Obstacle.NoHome ? Start(screen, null, file) : Start(screen, obstacle == Obstacle.NoFolder ? file : _folder);
-        var box = await FindPicture(screen, game);
-        Assert.InRange(box.Width, 200, 800);
+        await WaitForPicture(screen, game, static box => box.Width > 200);
         game.Kill(entireProcessTree: true);
         Assert.Contains(reason, await game.StandardError.ReadToEndAsync(), StringComparison.Ordinal);
     }
 
-    /// <summary>What is on the screen once the game shows something, and nothing moves any more.</summary>
-    private static async Task<Rectangle> FindPicture(VirtualScreen screen, Process game)
+    /// <summary>Until the screen shows such a picture; the very first frame may be a part of one.</summary>
+    private static async Task WaitForPicture(VirtualScreen screen, Process game, Func<Rectangle, bool> isExpected)
     {
         var begin = Stopwatch.GetTimestamp();
-        for (var last = Rectangle.Empty;;)
+        for (var seen = Rectangle.Empty; seen.IsEmpty || !isExpected(seen); seen = screen.FindPicture())
         {
-            await Task.Delay(500);
             Assert.False(game.HasExited, "The game has ended by itself");
-            Assert.True(Stopwatch.GetElapsedTime(begin) < s_patience, "Nothing is shown");
-            var now = screen.FindPicture();
-            if (!now.IsEmpty && now == last) return now;
-            last = now;
+            Assert.True(Stopwatch.GetElapsedTime(begin) < s_patience, $"The screen shows {seen}");
+            await Task.Delay(100);
         }
     }
 
