@@ -10,7 +10,7 @@ namespace Brannock.Saves;
 /// the device for the next start.
 /// </summary>
 public sealed class LastSend(
-    Loop loop, ProgramState program, WebRequestCoroutineRunner requests, PlayerPersistenceManager playerPersistenceManager,
+    Loop loop, ProgramState program, WebRequestCoroutineRunner requests, Lazy<PlayerPersistenceManager> playerPersistenceManager,
     GameOptions options) : IInitializable
 {
     /// <summary>Frames within which a server that answers at once has done so.</summary>
@@ -23,7 +23,7 @@ public sealed class LastSend(
     {
         var (isOver, clock) = (false, Stopwatch.StartNew());
         if (loop.Services.ResolveOptional<SaveGameListener>() is { } town) town.SendRest(End);
-        else playerPersistenceManager.SendPending(End);
+        else playerPersistenceManager.Value.SendPending(End);
         for (var frame = 0; !isOver && (options.IsHeadless ? frame < HEADLESS_FRAMES : clock.Elapsed < s_patience); frame++)
         {
             requests.Pump();

@@ -104,7 +104,8 @@ public sealed class SaveSyncTests : IDisposable
         _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Delay = TimeSpan.FromHours(1), Refusal = "Too late" });
         Currencies.SetCurrencyAmount("soft_currency", 444);
         var inWindow = new LastSend(
-            _house.Game.Loop, _house.Host.State, _house.Get<WebRequestCoroutineRunner>(), _house.Get<PlayerPersistenceManager>(), new GameOptions());
+            _house.Game.Loop, _house.Host.State, _house.Get<WebRequestCoroutineRunner>(), _house.Get<Lazy<PlayerPersistenceManager>>(),
+            new GameOptions());
         inWindow.Initialize();
         var clock = Stopwatch.StartNew();
         _house.Quit();

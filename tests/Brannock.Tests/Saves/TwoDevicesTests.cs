@@ -57,10 +57,10 @@ public sealed class TwoDevicesTests : IDisposable
             here.Time.Advance(TimeSpan.FromHours(5));
             Return(here);
             Assert.Equal(expected, StateOf(here));
-            Visit(here, turn % 5);
-            Assert.NotEqual(expected, StateOf(here));
-            expected = StateOf(here);
-            if (turn % 5 is 0 or 4) here.Quit();
+            var before = expected;
+            expected = Visit(here, turn % 6);
+            Assert.NotEqual(before, expected);
+            if (turn % 6 is 0 or 4 or 5) here.Quit();
             else here.Kill();
         }
     }
@@ -134,7 +134,7 @@ public sealed class TwoDevicesTests : IDisposable
         Assert.StartsWith("Played 13h 30m", _first.TextOf("CloudSavedGameItem//DateLabel"), StringComparison.Ordinal);
     }
 
-    private void Visit(GameHouse house, int kind)
+    private static string Visit(GameHouse house, int kind)
     {
         switch (kind)
         {
@@ -160,7 +160,14 @@ public sealed class TwoDevicesTests : IDisposable
                 house.Get<BossFightManager>().AdvanceStage();
                 house.Run(1);
                 break;
+            case 5:
+                house.Earn(PEARLS, 9);
+                var state = StateOf(house);
+                house.Get<IRunningContent>().Reload();
+                house.RunTo(SceneNames.LOADING);
+                return state;
         }
+        return StateOf(house);
     }
 
     /// <summary>What the player owns, without what comes by itself.</summary>
