@@ -12,7 +12,7 @@ namespace Brannock.Saves;
 /// <summary>The backend's copy of the save: fetched when a start needs it, changed while the game is played.</summary>
 public sealed class PlayerPersistenceManager(
     SkelmirSDK skelmir, LocalSaves saves, PendingSaves pendingSaves, AttributeRules attributes, SaveRefusals refusals,
-    IAnalyticsManager analyticsManager, IPreferences preferences, Device device)
+    Lazy<IAnalyticsManager> analyticsManager, IPreferences preferences, Device device)
 {
     public const string FIRST_SESSION_KEY = "isFirstSession";
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
@@ -62,7 +62,7 @@ public sealed class PlayerPersistenceManager(
                 && IsOfAnotherAccount(response.Player);
             m_otherTown = hasTwoTowns ? new(response.Player, response.Attributes) : null;
             if (!hasTwoTowns) NoteAccount(response.Player);
-            if (response.Player?.PlayerId is { } playerId) analyticsManager.SetUserId(playerId);
+            if (response.Player?.PlayerId is { } playerId) analyticsManager.Value.SetUserId(playerId);
             attributes.Set(response.AttributesConfigs);
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
@@ -241,5 +241,5 @@ public sealed class PlayerPersistenceManager(
             : null;
 
     private void Report(SkelmirError error, string operation) =>
-        analyticsManager.SendCaughtError(error.Summary, $"PlayerPersistenceManager.{operation}");
+        analyticsManager.Value.SendCaughtError(error.Summary, $"PlayerPersistenceManager.{operation}");
 }
