@@ -76,7 +76,7 @@ public sealed class Scenes
         _kept.Scope = scope;
         if (scope is not null) _sceneHooks = new(scope, _applicationHooks);
         foreach (var component in _kept.Root.GetAllInChildren<Component>(withInactive: true)) _kept.Reinject(component);
-        _loop.Guard(scene, s => definition.Build(s));
+        definition.Build(scene);
         scene.Root.Enter(scene);
         scene.Root.Activate();
         _sceneHooks?.Initialize(_loop);

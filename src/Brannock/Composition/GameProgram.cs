@@ -1,7 +1,7 @@
+using System.Collections;
 using Autofac;
 using Brannock.App;
 using Brannock.Server;
-using Brannock.Ui;
 using Tivra;
 
 namespace Brannock.Composition;
@@ -12,6 +12,8 @@ namespace Brannock.Composition;
 /// </summary>
 public sealed class GameProgram
 {
+    private const float PAUSE = 1;
+
     private readonly Task<LocalServer> m_server;
 
     /// <param name="replace">Registers last, and so replaces services; for tests.</param>
@@ -51,6 +53,7 @@ public sealed class GameProgram
         replace?.Invoke(builder);
         Loop.Application = builder.Build();
 
+        Loop.Scenes.Failed += OnSceneFailed;
         foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
             Loop.Scenes.Register(scene);
     }
@@ -60,10 +63,18 @@ public sealed class GameProgram
     public LocalServer Server => m_server.GetAwaiter().GetResult();
     public IContainer Services => Loop.Application!;
 
-    public void Start()
+    public void Start() => Loop.Scenes.Load(SceneNames.SPLASH);
+
+    /// <summary>Nobody can offer another try yet, so it comes by itself. A town that fails is its start's affair.</summary>
+    private void OnSceneFailed(string scene, Exception cause)
     {
-        Services.Resolve<LoadingScreen>();
-        Loop.Scenes.Load(SceneNames.SPLASH);
+        if (scene is SceneNames.SPLASH or SceneNames.LOADING or SceneNames.TIVRA_INIT) Loop.Routines.Run(OpenAgain(scene));
+    }
+
+    private IEnumerator OpenAgain(string scene)
+    {
+        yield return Wait.RealSeconds(PAUSE);
+        Loop.Scenes.Load(scene);
     }
 
     private static string FindServedFolder() =>

@@ -17,6 +17,8 @@ public static class LoadingScene
     private static void Build(Scene scene)
     {
         scene.AddInterface();
+        // Without it no step could ask anything
+        scene.Scope!.Resolve<LoadingScreenPopup>();
         scene.Add(new Node(nameof(LoadingInitializer))).Add<LoadingInitializer>();
     }
 }

@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Ui;
 
 namespace Brannock.Composition;
 
@@ -15,6 +16,8 @@ public static class SplashScene
 
     private static void Build(Scene scene)
     {
+        // It outlives every scene
+        scene.Scope!.Resolve<LoadingScreen>();
         scene.Add(new Node(nameof(SplashSceneLoader))).Add(scene.Scope!.Resolve<SplashSceneLoader>());
         scene.AddInterface().AddChild(scene.Scope!.Resolve<IResources>().CreateLayout("scenes/splash"));
         scene.Scope!.Resolve<PrivacyPolicyTermsOfServiceScreen>();

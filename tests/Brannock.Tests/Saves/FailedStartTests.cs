@@ -185,6 +185,19 @@ public sealed class FailedStartTests : IDisposable
         _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying, limit: 5);
     }
 
+    [Theory]
+    [InlineData("screens/loading"), InlineData("scenes/splash"), InlineData("screens/privacy_policy"), InlineData("screens/loading_popup")]
+    public void What_the_first_scenes_cannot_read_only_delays_the_start(string layout)
+    {
+        using var house = new GameHouse { Replace = builder => builder.RegisterDecorator<IResources>((_, _, sound) => new HeldLayout(sound, layout)) };
+        house.ExpectError($"{layout} is held", "finished with error", "The connection was closed");
+        house.Open();
+        house.Server.Faults.Plan("PUT /players/loginplayer", new Fault { Drop = true }, new Fault { Drop = true });
+        house.RunToPopup();
+        house.Host.Tap("ConfirmButton");
+        house.WaitForTown();
+    }
+
     [Fact]
     public void The_time_away_is_paid_once_when_a_start_fails_after_it()
     {
@@ -234,6 +247,20 @@ public sealed class FailedStartTests : IDisposable
         protected override void Awake() => part.Reach(Moment.Awake);
 
         protected override void Start() => part.Reach(Moment.FirstFrame);
+    }
+
+    private sealed class HeldLayout(IResources sound, string held) : IResources
+    {
+        private int _tries = 2;
+
+        public Sprite? FindSprite(string path) => sound.FindSprite(path);
+
+        public Node CreateLayout(string path) =>
+            path == held && _tries-- > 0 ? throw new IOException($"{path} is held") : sound.CreateLayout(path);
+
+        public bool HasLayout(string path) => sound.HasLayout(path);
+
+        public void UsePackages(IReadOnlyList<IContentPackage> packages) => sound.UsePackages(packages);
     }
 
     private sealed class BrokenSettings(ISettingsDataStorage sound, BrokenPart part) : ISettingsDataStorage
