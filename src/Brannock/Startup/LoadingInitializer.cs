@@ -1,4 +1,5 @@
 using System.Collections;
+using Autofac.Core;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Files;
@@ -10,6 +11,7 @@ namespace Brannock.Startup;
 public sealed class LoadingInitializer : Component
 {
     private const long LARGEST_DOWNLOAD = 16 << 20;
+    private const float PAUSE = 1;
 
     [Inject] private ILoadingManager m_loadingManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -36,7 +38,8 @@ public sealed class LoadingInitializer : Component
 
     private IEnumerator InitializerLoad()
     {
-        var group = m_loadingManager.Load(UseGameGroup ? "game" : "loading");
+        ILoadingOperationGroup? group;
+        while ((group = TryLoad()) is null) yield return Wait.RealSeconds(PAUSE);
         if (!UseGameGroup)
             m_loadingScreen.Show(m_loadingScreenControllerFactory.Create(new(m_loadingScreen.State, group)), hasProgress: true);
         yield return Wait.Until(() => group.IsDone);
@@ -54,6 +57,20 @@ public sealed class LoadingInitializer : Component
         m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
             title, description, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
         Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
+    }
+
+    /// <summary>Null while a step can't be made, because a file that its services need is held.</summary>
+    private ILoadingOperationGroup? TryLoad()
+    {
+        try
+        {
+            return m_loadingManager.Load(UseGameGroup ? "game" : "loading");
+        }
+        catch (DependencyResolutionException e)
+        {
+            Log.Error("A step of the start can't be made now", e);
+            return null;
+        }
     }
 
     private void PrintStopwatch()

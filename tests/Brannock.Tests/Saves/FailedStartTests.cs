@@ -7,8 +7,10 @@ using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
+using Brannock.Startup;
 using Brannock.Story;
 using Brannock.Tests.App;
+using Skelmir.SDK;
 using Tivra;
 
 namespace Brannock.Tests.Saves;
@@ -196,6 +198,33 @@ public sealed class FailedStartTests : IDisposable
         house.RunToPopup();
         house.Host.Tap("ConfirmButton");
         house.WaitForTown();
+    }
+
+    [Theory]
+    [InlineData(typeof(SkelmirSDKSettings)), InlineData(typeof(WebPages)), InlineData(typeof(LoadingSettings)), InlineData(typeof(AssetBundleSettings))]
+    [InlineData(typeof(ICrashReporter))]
+    public void A_service_that_cannot_read_its_file_only_delays_the_start(Type service)
+    {
+        var tries = 2;
+        using var house = new GameHouse
+        {
+            Replace = builder =>
+            {
+                Hold(builder, static _ => AuthoredSettings.Read<SkelmirSDKSettings>());
+                Hold(builder, static _ => AuthoredSettings.Read<WebPages>());
+                Hold(builder, static _ => AuthoredSettings.Read<LoadingSettings>());
+                Hold(builder, static _ => AuthoredSettings.Read<AssetBundleSettings>());
+                Hold<ICrashReporter>(builder, static c => new LocalCrashReporter(c.Resolve<Device>(), TimeProvider.System));
+            },
+        };
+        // Its line for testers stays empty without the loading settings
+        house.ExpectError("It is held", $"{nameof(LoadingBuildInformation)} failed");
+        house.Open();
+        house.WaitForTown();
+        Assert.True(tries < 0);
+
+        void Hold<T>(ContainerBuilder builder, Func<IComponentContext, T> make) where T : notnull =>
+            builder.Register(c => typeof(T) == service && tries-- > 0 ? throw new IOException("It is held") : make(c)).SingleInstance();
     }
 
     [Fact]
