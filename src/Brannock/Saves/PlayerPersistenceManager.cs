@@ -19,7 +19,7 @@ public sealed class PlayerPersistenceManager(
     private const string EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID = "event_player_persistence_check_unique_id";
     private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken";
 
-    private bool m_isKnownToBeMissing;
+    private bool m_isKnownToBeMissing, m_areUnsentRefused;
     private DateTime m_latestLocalSave;
     /// <summary>The account's own town, while this device still has the one of another account.</summary>
     private ConnectMediaDuplicatedSocialIdError? m_otherTown;
@@ -108,15 +108,17 @@ public sealed class PlayerPersistenceManager(
         var unsent = pendingSaves.GetPlayerPrefsPersistences();
         foreach (var (key, text) in unsent.ToArray())
             if (text != PendingSaves.DELETED && !RecordCheck.IsSound(text)) unsent.Remove(key);
-        if (unsent.Count == 0)
+        if (unsent.Count == 0 || IsOfAnotherAccount(skelmir.SyncController.Player))
         {
             Confirm(onSuccess, onFailed);
             return;
         }
         Send(unsent, _ => onSuccess(), error =>
         {
-            if (!SaveRefusals.IsOutdated(error))
+            // A refusal for another reason may pass, but must not keep the player out for ever
+            if (!SaveRefusals.IsOutdated(error) && (error.IsUnanswered || !m_areUnsentRefused))
             {
+                m_areUnsentRefused = !error.IsUnanswered;
                 onFailed(error.Summary);
                 return;
             }
@@ -170,7 +172,7 @@ public sealed class PlayerPersistenceManager(
         if (m_otherTown is { } other && !forceSave)
         {
             onFailure?.Invoke(new() { Message = nameof(ErrorCode.OUTDATED_DEVICE) });
-            Loop.Current.Post(() => refusals.AskWhichStays(other));
+            refusals.AskWhichStays(other);
             return;
         }
         Send(persistences, playerAttributes, response =>

@@ -28,15 +28,15 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
 
     public void Show(SkelmirError error)
     {
-        if (s_outdated.Contains(error.Message)) AskToReload();
+        if (s_outdated.Contains(error.Message)) loop.Post(AskToReload);
         else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal)
             Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
         else AskWhichStays(refusal);
     }
 
-    /// <summary>Without a town nobody is asked: its first save comes here again.</summary>
+    /// <summary>In the next frame, so that a game that ends opens no screen. The first save of the next town comes here again.</summary>
     public void AskWhichStays(ConnectMediaDuplicatedSocialIdError other) =>
-        loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(other);
+        loop.Post(() => loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(other));
 
     private void AskToReload()
     {
