@@ -29,6 +29,36 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         });
     }
 
+    /// <summary>A quarter of an hour a day, and no single postcard from the Market. The middle one of five players counts.</summary>
+    [Fact]
+    public void Who_looks_in_once_a_day_and_trusts_in_baskets_alone_never_waits_long_for_a_claim()
+    {
+        var players = Enumerable.Range(1, 5).Select(PlayToTheEnding).ToArray();
+        output.WriteLine($"days to the ending, and without a claim: {string.Join(", ", players.Select(static p => $"{p.Days:0.0} {p.Without:0.0}"))}");
+        Assert.InRange(players.Select(static p => p.Days).Order().ElementAt(2), 5, 14);
+        Assert.InRange(players.Select(static p => p.Without).Order().ElementAt(2), 0, 3);
+
+        (double Days, double Without) PlayToTheEnding(int seed)
+        {
+            var game = new PacingGame(seed);
+            var player = new GreedyPlayer(game) { OnlyLooksIn = true, VisitsADay = 1, Errands = { TrustsInBaskets = true } };
+            var freebies = new Freebies(game, new(seed));
+            var (last, without) = (0.0, 0.0);
+            game.Resolve<IEventManager>().Subscribe<ClaimGoalPlayerEvent>(_ => (last, without) = (player.Days, Math.Max(without, player.Days - last)));
+            while (true)
+            {
+                player.BeginChapter();
+                player.PlayUntil(() =>
+                {
+                    if (!game.isFirstChapter) freebies.Take();
+                    return game.stage.CanAscend();
+                }, YEAR);
+                if (game.content.nextStageId is null) return (player.Days, without);
+                game.Advance(score: 115);
+            }
+        }
+    }
+
     /// <summary>From the second chapter on, measured as in <see cref="PacingTests"/>.</summary>
     private static IEnumerable<double> MinutesOfChapters(int seed)
     {

@@ -44,6 +44,16 @@ public sealed class TradeTests : IDisposable
         _house.Run(0.6f);
     }
 
+    /// <summary>One of its first goals asks to upgrade business cards.</summary>
+    private static PacingGame GameInChapter3(bool isGoalOpen = false)
+    {
+        var game = new PacingGame(deck: 1);
+        while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
+        var goal = game.stage.activeGoals.Single(static goal => goal?.goalData is UpgradeCurrenciesWithTagsGoalData)!;
+        if (!isGoalOpen) goal.goalSavedData.SetProgression(goal.targetProgression);
+        return game;
+    }
+
     [Theory]
     [InlineData("TradeButton", 15, 81, 20)]
     [InlineData("PremiumButton ConfirmButton", 15, 161, 15)]
@@ -89,13 +99,23 @@ public sealed class TradeTests : IDisposable
     [InlineData(3, 0), InlineData(4, 32), InlineData(9, 32), InlineData(10, 80)]
     public void The_small_swap_is_only_offered_to_who_has_too_little_for_another(int cards, double buttons)
     {
-        var game = new PacingGame(deck: 1);
-        while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
+        var game = GameInChapter3();
         game.currencies.AddCurrencyAmount(CARD, cards);
 
         var offers = Enumerable.Range(0, 20).Select(_ => game.tradeDraw.Draw()?.outputCurrencyAmount.currencyAmount ?? 0);
 
         Assert.Equal([buttons], offers.Distinct());
+    }
+
+    [Fact]
+    public void Copies_that_an_open_goal_needs_are_not_asked_for()
+    {
+        var game = GameInChapter3(isGoalOpen: true);
+        var card = game.currencies.GetCurrency<IUpgradeableCurrency>(CARD)!;
+        card.Add(3 + (int)card.GetCurrencyRequirementForUpgrade(card));
+        Assert.Null(game.tradeDraw.Draw());
+        card.Add(1);
+        Assert.Equal(4, game.tradeDraw.Draw()!.inputCurrencyAmount.currencyAmount);
     }
 
     [Fact]
@@ -217,8 +237,7 @@ public sealed class TradeTests : IDisposable
     [Fact]
     public void Only_found_cards_of_the_stage_are_offered_and_only_for_cards_that_can_be_spared()
     {
-        var game = new PacingGame(deck: 1);
-        while (game.content.currentStageIndex < 2) game.content.AdvanceStage();
+        var game = GameInChapter3();
         // Coach Splash does not work in this chapter
         foreach (var (card, amount) in ((string, int)[])[(CARD, 10), ("generator_card_duck_ferry", 9),
             ("character_card_splash", 1), ("character_card_waddlesworth", 1)])

@@ -16,6 +16,8 @@ internal sealed class Errands(PacingGame game)
     /// <summary>The stall has had something for him, whether or not he took it.</summary>
     public bool HasSeenOffer { get; private set; }
     public PostcardBuyer Postcards { get; } = new(game);
+    /// <summary>In place of single postcards he buys baskets, with the Pearls of his goals.</summary>
+    public bool TrustsInBaskets { get; set; }
     public CardWishes Wishes { get; } = new(game.content, game.currencies);
 
     /// <summary>Null when there is nothing to do.</summary>
@@ -25,7 +27,7 @@ internal sealed class Errands(PacingGame game)
             .MinBy(static page => page.GetCurrentCost()) is { } cheapest)
             return cheapest.Upgrade;
         if (!game.content.IsMainGame() || game.content.currentStageIndex + 1 < FIRST_CHAPTER_WITH_HARBOUR) return null;
-        return AtTheStall() ?? AtTheHarbour() ?? Postcards.Next(Wishes.Wanted) ?? Walk();
+        return AtTheStall() ?? AtTheHarbour() ?? (TrustsInBaskets ? Postcards.NextBasket() : Postcards.Next(Wishes.Wanted)) ?? Walk();
     }
 
     private Action? AtTheStall()

@@ -7,15 +7,15 @@ internal sealed class GreedyPlayer(PacingGame game)
 {
     private const long TAP = 1000, PURCHASE = 1800, CHOICE = 2000, LOOK = 1000, HOUR = 3_600_000;
     private const long VISIT = HOUR / 4, DAY = 24 * HOUR, MINUTE = 60_000;
-    private const int VISITS_A_DAY = 4;
     private const double LEAST_PATIENCE = 10_000, PATIENCE = 0.075;
 
     private readonly long m_firstVisit = game.clock.timestamp;
     private long m_start = game.clock.timestamp;
     private long m_nextLookAround;
 
-    /// <summary>Plays a quarter of an hour four times a day, in place of without a break.</summary>
+    /// <summary>Plays a quarter of an hour a few times a day, in place of without a break.</summary>
     public bool OnlyLooksIn { get; set; }
+    public int VisitsADay { get; init; } = 4;
     public Errands Errands { get; } = new(game);
     public double Minutes => (game.clock.timestamp - m_start) / 60_000.0;
 
@@ -38,14 +38,14 @@ internal sealed class GreedyPlayer(PacingGame game)
         + " | "
         + string.Join(' ', game.stage.activeGoals.OfType<IGoal>().Select(static g => $"{g.staticDataId} {g.normalizedProgress:0%}"));
 
-    /// <summary>The day's visits lie four and a half hours apart; the rest is night.</summary>
+    /// <summary>Visits lie four and a half hours apart; the rest is night.</summary>
     private void WaitForVisit()
     {
         const long GAP = 9 * HOUR / 2;
         var timeOfDay = (game.clock.timestamp - m_firstVisit) % DAY;
         var (visit, sinceItsStart) = Math.DivRem(timeOfDay, GAP);
-        if (visit < VISITS_A_DAY && sinceItsStart < VISIT) return;
-        game.clock.IncrementTime((visit + 1 < VISITS_A_DAY ? (visit + 1) * GAP : DAY) - timeOfDay);
+        if (visit < VisitsADay && sinceItsStart < VISIT) return;
+        game.clock.IncrementTime((visit + 1 < VisitsADay ? (visit + 1) * GAP : DAY) - timeOfDay);
     }
 
     private void Act()

@@ -64,24 +64,30 @@ public sealed class PacingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The chapter announces the stall and asks for a swap.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void Who_follows_the_goals_finds_a_first_swap_in_the_third_chapter(int deck)
+    /// <summary>
+    /// The chapter announces the stall and asks for a swap. Somebody whose postcards are all needed for another goal finds one later.
+    /// </summary>
+    [Fact]
+    public void Most_who_follow_the_goals_find_a_first_swap_in_the_third_chapter()
     {
-        var game = new PacingGame(deck);
-        var player = new GreedyPlayer(game) { OnlyLooksIn = true };
-        while (game.content.currentStageIndex + 1 < 3)
+        const int PLAYERS = 12;
+        var found = Enumerable.Range(1, PLAYERS).Count(FindsSwap);
+        output.WriteLine($"{found} of {PLAYERS} players have seen a swap");
+        Assert.InRange(found, PLAYERS * 2 / 3, PLAYERS);
+
+        static bool FindsSwap(int deck)
         {
-            player.PlayUntil(() => game.stage.CanAscend(), YEAR);
-            game.Advance(score: 115);
-            player.BeginChapter();
+            var game = new PacingGame(deck);
+            var player = new GreedyPlayer(game) { OnlyLooksIn = true };
+            while (game.content.currentStageIndex + 1 < 3)
+            {
+                player.PlayUntil(() => game.stage.CanAscend(), YEAR);
+                game.Advance(score: 115);
+                player.BeginChapter();
+            }
+            player.PlayUntil(() => player.Errands.HasSeenOffer || game.stage.CanAscend(), YEAR);
+            return player.Errands.HasSeenOffer;
         }
-        player.PlayUntil(() => player.Errands.HasSeenOffer || game.stage.CanAscend(), YEAR);
-        output.WriteLine($"{player.Minutes / 60:0.0} h, {game.stage.stageSavedData.GetNumberOfCompletedGoals()} goals | {player.Describe()}");
-        Assert.True(player.Errands.HasSeenOffer);
     }
 
     /// <summary>Baskets, postcards and trades fall as in the game, so the middle one of five players counts.</summary>

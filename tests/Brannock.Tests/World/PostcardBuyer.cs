@@ -5,7 +5,7 @@ using Tivra;
 
 namespace Brannock.Tests.World;
 
-/// <summary>Buys single postcards at the Market's own stall, for Buttons only.</summary>
+/// <summary>Buys postcards in the Market: single ones for Buttons, or the cheapest basket for Pearls.</summary>
 internal sealed class PostcardBuyer : IStore
 {
     private readonly PacingGame _game;
@@ -25,6 +25,18 @@ internal sealed class PostcardBuyer : IStore
     IEnumerable<StoreItem> IStore.FixedItems => [];
     ITimedReward? IStore.TimedReward => null;
     bool IStore.IsToForceResetRemainingTime { set => _stall.IsRefreshForced = value; }
+
+    public Action? NextBasket()
+    {
+        var basket = ((IStore)this).Data.Gachas.MinBy(static gacha => gacha.cost)!;
+        if (!_game.currencies.HasCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, basket.cost)) return null;
+        return () =>
+        {
+            _game.currencies.RemoveCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID, basket.cost);
+            foreach (var card in _game.Resolve<IRewardManager>().GetReward(basket.rewardId)!.CalculateRewards(Random.Shared.Next()))
+                _game.currencies.AddCurrencyAmount(card.currencyId, card.currencyAmount);
+        };
+    }
 
     /// <summary>The purchase of a wanted card that lacks copies; null when none is on sale or the Buttons are too few.</summary>
     public Action? Next(IEnumerable<IUpgradeableCurrency> wanted)

@@ -33,7 +33,9 @@ public sealed class TradeDraw(IStaticDataManager staticDataManager, ILoaderServi
 
     private CorvaneTrade? MakeOffer(CorvaneTradeData template)
     {
-        var input = SelectRandomCurrency(template.inputTagConsumerData, currency => currency.Get() >= template.inputAmount);
+        var needed = GetCopiesThatGoalsNeed();
+        var input = SelectRandomCurrency(
+            template.inputTagConsumerData, currency => currency.Get() - needed.GetValueOrDefault(currency) >= template.inputAmount);
         if (input is null) return null;
         var stageCards = GetCardIdsOfStage();
         var output = SelectRandomCurrency(template.outputTagConsumerData,
@@ -50,6 +52,14 @@ public sealed class TradeDraw(IStaticDataManager staticDataManager, ILoaderServi
         var candidates = Array.FindAll(tagged, currency => currency.obtained && fits(currency));
         return candidates.Length > 0 ? candidates[Random.Next(candidates.Length)] : null;
     }
+
+    /// <summary>The cards that an open goal asks to upgrade, with the copies that the next upgrade takes.</summary>
+    private Dictionary<ICurrency, double> GetCopiesThatGoalsNeed() => content.latestStage.activeGoals
+        .Where(static goal => goal is { canClaim: false }).Select(static goal => goal!.goalData).OfType<UpgradeCurrenciesWithTagsGoalData>()
+        .SelectMany(goal => tagService.GetTaggedEntitiesWithTags<IUpgradeableCurrency>(
+            goal.tagConsumerData.targetTagIds, goal.tagConsumerData.targetAll) ?? [])
+        .Distinct().Where(static card => !card.isMaxLevel)
+        .ToDictionary(static card => (ICurrency)card, static card => card.GetCurrencyRequirementForUpgrade(card));
 
     /// <summary>The cards of the stage's businesses and of those who work there.</summary>
     private HashSet<string> GetCardIdsOfStage() =>
