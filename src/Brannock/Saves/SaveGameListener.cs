@@ -95,9 +95,10 @@ public sealed class SaveGameListener
     /// <summary>For a pause or the end of the program, when no flush may follow soon.</summary>
     public void SendRest(Action? onAnswered = null)
     {
-        if (IsSending && !m_isClosed && m_playerPesistences.Count + m_lastSyncedValues.Count > 0)
-            SyncSaveProgress(_ => onAnswered?.Invoke(), _ => onAnswered?.Invoke());
-        else onAnswered?.Invoke();
+        if (!IsSending || m_isClosed || m_playerPesistences.Count + m_lastSyncedValues.Count == 0) onAnswered?.Invoke();
+        // Afterwards there may be nothing left, or nothing that may be sent
+        else if (RequestStatus == SaveRequestStatus.REQUESTING) m_waitingRequests.Enqueue(() => SendRest(onAnswered));
+        else SyncSaveProgress(_ => onAnswered?.Invoke(), _ => onAnswered?.Invoke());
     }
 
     /// <summary>Waits for the request before it: of two at a time the older one could arrive last.</summary>
@@ -166,7 +167,7 @@ public sealed class SaveGameListener
         }
         finally
         {
-            if (RequestStatus != SaveRequestStatus.REQUESTING && m_waitingRequests.TryDequeue(out var next)) next();
+            while (RequestStatus != SaveRequestStatus.REQUESTING && m_waitingRequests.TryDequeue(out var next)) next();
         }
     }
 

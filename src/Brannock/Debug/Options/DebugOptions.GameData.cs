@@ -53,7 +53,13 @@ public sealed partial class DebugOptions
     [Option(GAME_DATA, Needs = typeof(SaveGameListener))]
     public void ClearServer()
     {
-        Get<PlayerManager>().DeletePlayer(_ => Quit(), null);
+        var saveGameListener = Get<SaveGameListener>();
+        Get<PlayerManager>().DeletePlayer(_ =>
+        {
+            // Nobody is there to get the last save
+            saveGameListener.IsSending = false;
+            Quit();
+        }, null);
         HidePanel();
     }
 
