@@ -11,20 +11,20 @@ namespace Brannock.Files;
 public static class SafeFile
 {
     private const string ASIDE = ".aside";
-    private const int TRIES = 10;
+    private const int TRIES = 10, PATIENT_TRIES = 33;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
 
     /// <summary>Null without a file.</summary>
     /// <param name="waits">Off for the main thread, when somebody tries again later.</param>
     public static string? ReadText(string path, bool waits = true) => Read(path, static file => new StreamReader(file).ReadToEnd(), waits);
 
-    /// <summary>Null without a file.</summary>
-    public static byte[]? ReadBytes(string path) => Read(path, static file =>
+    /// <inheritdoc cref="ReadText"/>
+    public static byte[]? ReadBytes(string path, bool waits = true) => Read(path, static file =>
     {
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
-    });
+    }, waits);
 
     /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>
     public static void Write(string path, string text, bool waits = true) => Write(path, Encoding.UTF8.GetBytes(text), waits);
@@ -73,6 +73,12 @@ public static class SafeFile
         if (Directory.Exists(path)) Try(() => Directory.Delete(path, recursive: true));
     }
 
+    /// <summary>
+    /// For what no game can begin without: tries for almost three seconds, which a scanner may need for a new file.
+    /// <paramref name="read"/> doesn't wait itself.
+    /// </summary>
+    public static T Await<T>(Func<T> read) => Try(read, PATIENT_TRIES);
+
     /// <summary>Shared with everybody, so that reading a file keeps nobody from replacing it.</summary>
     public static FileStream Open(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
 
@@ -95,7 +101,9 @@ public static class SafeFile
         return true;
     }, waits);
 
-    private static T Try<T>(Func<T> step, bool waits = true)
+    private static T Try<T>(Func<T> step, bool waits = true) => Try(step, waits ? TRIES : 1);
+
+    private static T Try<T>(Func<T> step, int tries)
     {
         for (var pause = s_firstPause;; pause += s_firstPause)
         {
@@ -103,7 +111,7 @@ public static class SafeFile
             {
                 return step();
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsMissing(e) && waits && pause < TRIES * s_firstPause)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsMissing(e) && pause < tries * s_firstPause)
             {
                 Thread.Sleep(pause);
             }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Web;
+using Brannock.Server.Records;
 using Brannock.Server.State;
 
 namespace Brannock.Server;
@@ -28,7 +29,7 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
         if (path == "remote_settings.json")
             return Tagged(request, Settings());
         if (path == "campaigns.json")
-            return Tagged(request, Campaigns ?? (FileIn(recordsFolder, path) is { } authored ? File.ReadAllText(authored) : "{}"));
+            return Tagged(request, Campaigns ?? (FileIn(recordsFolder, path) is { } authored ? AuthoredFile.ReadText(authored) ?? "{}" : "{}"));
         if (path.StartsWith("spreadsheets/", StringComparison.Ordinal))
             return Sheet(HttpUtility.ParseQueryString(request.Address.Query)["sheet"]);
         if (FileIn(contentFolder, path) is { } file)
@@ -40,19 +41,19 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
     private ServerAnswer Serve(ServerRequest request, string file)
     {
         if (request.Method == "GET")
-            return Tagged(request, File.ReadAllBytes(file));
+            return Tagged(request, AuthoredFile.ReadBytes(file));
 
         var info = new FileInfo(file);
         var known = _tags.GetValueOrDefault(file);
         if (known.Tag == null || known.Length != info.Length || known.Written != info.LastWriteTimeUtc)
-            _tags[file] = known = (info.Length, info.LastWriteTimeUtc, TagOf(File.ReadAllBytes(file)));
+            _tags[file] = known = (info.Length, info.LastWriteTimeUtc, TagOf(AuthoredFile.ReadBytes(file)));
         return new ServerAnswer(200, new Dictionary<string, string> { ["ETag"] = known.Tag }, []);
     }
 
     private string Settings()
     {
-        var settings = FileIn(contentFolder, "remote_settings.json") is { } file
-            ? ServerJson.Read<Dictionary<string, string>>(File.ReadAllText(file)) ?? []
+        var settings = FileIn(contentFolder, "remote_settings.json") is { } file && AuthoredFile.ReadText(file) is { } text
+            ? ServerJson.Read<Dictionary<string, string>>(text) ?? []
             : [];
         foreach (var (key, value) in RemoteSettings)
             settings[key] = value;
@@ -60,8 +61,8 @@ internal sealed class ContentHost(string contentFolder, string recordsFolder)
     }
 
     private ServerAnswer? Sheet(string? sheet) =>
-        sheet != null && FileIn(Path.Combine(recordsFolder, "sheets"), sheet + ".csv") is { } file
-            ? ServerAnswer.Text(200, "text/csv", File.ReadAllText(file).ReplaceLineEndings("\n").TrimEnd('\n'))
+        sheet != null && FileIn(Path.Combine(recordsFolder, "sheets"), sheet + ".csv") is { } file && AuthoredFile.ReadText(file) is { } text
+            ? ServerAnswer.Text(200, "text/csv", text.ReplaceLineEndings("\n").TrimEnd('\n'))
             : null;
 
     private static ServerAnswer Tagged(ServerRequest request, string text) =>

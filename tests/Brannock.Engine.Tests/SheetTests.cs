@@ -111,6 +111,22 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(0, PixelsOf(town, 0));
     }
 
+    [Theory]
+    [InlineData("PlotPoints/Backgrounds/terrace")]
+    [InlineData("town/bench")]
+    public void A_picture_that_another_program_holds_comes_when_it_is_free(string name)
+    {
+        _textures.TakePixels = true;
+        var (file, tries) = (new Sprites().Find(name)!, 0);
+        var sprite = new Sprite
+        {
+            Name = "held", Width = file.Width, Height = file.Height, ReadFile = () => ++tries < 3 ? throw new IOException("held") : file.ReadFile(),
+        };
+        for (var i = 0; i < 200; i++) Frame([sprite]);
+
+        Assert.Equal((3, true), (tries, _textures.HasColour));
+    }
+
     [Fact]
     public void A_backdrop_that_comes_as_the_sheets_run_full_gets_its_pixels()
     {
@@ -172,6 +188,7 @@ public sealed class SheetTests : IDisposable
         public HashSet<int> Painted { get; } = [];
         public bool TakePixels { get; set; }
         public int LongestSide { get; set; } = 16384;
+        public bool HasColour { get; private set; }
 
         public int Create(int width, int height)
         {
@@ -187,6 +204,7 @@ public sealed class SheetTests : IDisposable
             Assert.Contains(sheet, Alive);
             Written += width * height;
             Painted.Add(sheet);
+            HasColour |= pixels.AsSpan(start, width * height).ContainsAnyExcept(0u);
         }
     }
 }

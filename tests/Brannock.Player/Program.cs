@@ -8,11 +8,13 @@ using Tivra;
 
 // Plays the whole game without a window and in real time, for the test that kills it. Ten times a second a Button wanders
 // from one purse into the other: both purses together always hold the same. With "ascend" it ends a chapter instead, with
-// "spend" it goes shopping and claims goals, with "sail" it travels to the regatta and back and collects its prizes.
+// "spend" it goes shopping and claims goals, with "sail" it travels to the regatta and back and collects its prizes. With
+// "start" it only goes to the town.
 const string FROM = "hard_currency", TO = "soft_currency";
 const double TOTAL = 1_000_000;
 
 var mode = args.ElementAtOrDefault(1);
+if (mode == "start") return Starter.Play(args[0]) ? 0 : 1;
 var errands = mode is "spend" or "sail";
 var game = new GameProgram(new() { DataFolder = args[0], IsHeadless = true, IsQuiet = mode is not null, Stage = errands ? "stage_004" : null });
 game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
@@ -46,3 +48,4 @@ foreach (var now in host.PlayInRealTime())
     purses.AddCurrencyAmount(TO, 1);
     Console.WriteLine(purses.GetCurrencyAmount(TO));
 }
+return 0;

@@ -34,7 +34,7 @@ public static class ClipBook
 
     private static Dictionary<string, AuthoredClip> Load(string file)
     {
-        if (ContentFiles.Find($"clips/{file}.json") is { } path) return Read(file, File.ReadAllText(path));
+        if (ContentFiles.FindText($"clips/{file}.json") is { } text) return Read(file, text);
         Log.Warning($"There are no clips \"{file}\"");
         return [];
     }

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using Brannock.Files;
+
 namespace Brannock.Engine;
 
 /// <summary>
@@ -6,6 +9,10 @@ namespace Brannock.Engine;
 /// </summary>
 public static class ContentFiles
 {
+    private static readonly string[] s_ofStart = ["art", "clips", "maps", "settings", "sounds", "texts"], s_ofPlay = ["layouts"];
+
+    private static readonly ConcurrentDictionary<string, string> s_texts = [];
+
     public static IReadOnlyList<string> Roots { get; } = FindRoots();
 
     /// <summary>The full path of a file such as "fonts/Fredoka_600SemiBold.ttf", or null.</summary>
@@ -17,7 +24,66 @@ public static class ContentFiles
     }
 
     public static string Need(string path) =>
-        Find(path) ?? throw new FileNotFoundException($"The game's file \"{path}\" is missing; looked in {string.Join(", ", Roots)}", path);
+        Find(path) ?? throw Missing(path);
+
+    /// <summary>Null without the file. Whoever holds it is waited for.</summary>
+    /// <param name="read">Doesn't wait itself.</param>
+    /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
+    public static T? Read<T>(string path, Func<string, T?> read) where T : class =>
+        Find(path) is { } file ? HeldFileException.Read(file, read) : null;
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static string? FindText(string path) =>
+        s_texts.TryGetValue(path, out var text) ? text : Read(path, static file => SafeFile.ReadText(file, waits: false));
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static string ReadText(string path) => FindText(path) ?? throw Missing(path);
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static byte[]? FindBytes(string path) => Read(path, static file => SafeFile.ReadBytes(file, waits: false));
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static byte[] ReadBytes(string path) => FindBytes(path) ?? throw Missing(path);
+
+    /// <summary>Keeps all texts but the layouts, and opens the fonts: no window can do without them.</summary>
+    /// <inheritdoc cref="Read{T}"/>
+    public static void ReadForStart()
+    {
+        Keep(s_ofStart);
+        (_, _) = (Typeface.Of(bold: false), Typeface.Of(bold: true));
+    }
+
+    /// <summary>Keeps the layouts, so that nobody who plays waits for a file.</summary>
+    /// <inheritdoc cref="Read{T}"/>
+    internal static void ReadForPlay() => Keep(s_ofPlay);
+
+    private static void Keep(string[] folders)
+    {
+        try
+        {
+            Parallel.ForEach(folders.SelectMany(FilesIn).Where(IsNewText), static path => s_texts[path] = ReadText(path));
+        }
+        catch (AggregateException e) when (e.InnerException is HeldFileException held)
+        {
+            throw held;
+        }
+    }
+
+    /// <summary>Texts are read anew: somebody works on them while the game runs.</summary>
+    internal static void Forget() => s_texts.Clear();
+
+    private static bool IsNewText(string path) => System.IO.Path.GetExtension(path) is ".json" or ".xml" && !s_texts.ContainsKey(path);
+
+    /// <summary>The paths of all files below a folder such as "layouts".</summary>
+    internal static IEnumerable<string> FilesIn(string folder) =>
+        from root in Roots
+        let full = System.IO.Path.Combine(root, folder)
+        where Directory.Exists(full)
+        from file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories)
+        select System.IO.Path.GetRelativePath(root, file).Replace('\\', '/');
+
+    private static FileNotFoundException Missing(string path) =>
+        new($"The game's file \"{path}\" is missing; looked in {string.Join(", ", Roots)}", path);
 
     private static List<string> FindRoots()
     {

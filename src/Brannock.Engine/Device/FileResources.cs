@@ -35,17 +35,29 @@ public sealed class FileResources : IResources, IDisposable
         Reload();
     }
 
+    public void ReadAhead()
+    {
+        ContentFiles.ReadForPlay();
+        Sprites.FindPictures();
+    }
+
     /// <summary>For those who draw layouts while the game runs.</summary>
     public void WatchLayouts(Loop loop)
     {
         if (_watcher is not null || ContentFiles.Roots.Select(r => Path.Combine(r, "layouts")).FirstOrDefault(Directory.Exists) is not { } folder) return;
         _watcher = new(folder, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };
-        _watcher.Changed += (_, _) => loop.Post(Reload);
-        _watcher.Created += (_, _) => loop.Post(Reload);
-        _watcher.Renamed += (_, _) => loop.Post(Reload);
+        _watcher.Changed += (_, _) => loop.Post(ReadAnew);
+        _watcher.Created += (_, _) => loop.Post(ReadAnew);
+        _watcher.Renamed += (_, _) => loop.Post(ReadAnew);
     }
 
     public void Dispose() => _watcher?.Dispose();
+
+    private void ReadAnew()
+    {
+        ContentFiles.Forget();
+        Reload();
+    }
 
     private void Reload()
     {
@@ -59,7 +71,7 @@ public sealed class FileResources : IResources, IDisposable
     {
         var file = FileOf(path);
         if (_packages.FirstOrDefault(p => p.Files.Contains(file)) is { } package) return System.Text.Encoding.UTF8.GetString(package.Read(file));
-        return ContentFiles.Find(file) is { } own ? File.ReadAllText(own) : null;
+        return ContentFiles.FindText(file);
     }
 
     private Sprite? FindOrReplace(string path)

@@ -12,19 +12,19 @@ public sealed class HeldFileException(string path, Exception cause) : IOExceptio
 {
     /// <summary>Null without a file.</summary>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
-    internal static string? Read(string path)
+    internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path, waits: false));
+
+    /// <inheritdoc cref="Read(string)"/>
+    /// <param name="read">Doesn't wait itself.</param>
+    internal static T Read<T>(string path, Func<string, T> read)
     {
-        const int tries = 10;
-        for (var left = tries;; left--)
+        try
         {
-            try
-            {
-                return SafeFile.ReadText(path);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (left == 1) throw new HeldFileException(path, e);
-            }
+            return SafeFile.Await(() => read(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new HeldFileException(path, e);
         }
     }
 }

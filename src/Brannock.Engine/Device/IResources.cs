@@ -13,6 +13,9 @@ public interface IResources
 
     /// <summary>What these packages hold is found first, and nothing of earlier ones.</summary>
     void UsePackages(IReadOnlyList<IContentPackage> packages);
+
+    /// <summary>Looks up what play may ask for at any time. Throws an <see cref="IOException"/> when some of it can't be read.</summary>
+    void ReadAhead() { }
 }
 
 /// <summary>Downloaded files, laid out like the program's own content. Any thread may read them.</summary>

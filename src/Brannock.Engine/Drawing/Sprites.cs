@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Text.Json;
+using Brannock.Files;
 
 namespace Brannock.Engine;
 
@@ -18,8 +19,8 @@ public sealed class Sprites
     public Sprites()
     {
         foreach (var set in s_sets)
-            if (ContentFiles.Find($"{Folder}{set}.json") is { } index)
-                foreach (var sprite in Read(set, File.ReadAllBytes(index), static file => File.ReadAllBytes(ContentFiles.Need(file))))
+            if (ContentFiles.FindText($"{Folder}{set}.json") is { } index)
+                foreach (var sprite in Read(set, JsonDocument.Parse(index), static file => ReadNow(ContentFiles.Need(file))))
                     _sprites.TryAdd(sprite.Name, sprite);
         if (_sprites.Count == 0) Log.Warning("There are no sprites: the build has not drawn the art");
     }
@@ -35,6 +36,13 @@ public sealed class Sprites
         return sprite;
     }
 
+    /// <summary>Looks up all single pictures that came with the program.</summary>
+    internal void FindPictures()
+    {
+        foreach (var file in ContentFiles.FilesIn(Folder))
+            if (file.LastIndexOf('/') >= Folder.Length && file.EndsWith(".png", StringComparison.Ordinal)) Find(file[Folder.Length..^".png".Length]);
+    }
+
     internal void UsePackages(IEnumerable<IContentPackage> packages)
     {
         _packed.Clear();
@@ -43,16 +51,16 @@ public sealed class Sprites
             {
                 var name = file[Folder.Length..file.LastIndexOf('.')];
                 if (file.EndsWith(".json", StringComparison.Ordinal))
-                    foreach (var sprite in Read(name, package.Read(file), package.Read)) _packed[sprite.Name] = sprite;
+                    foreach (var sprite in Read(name, JsonDocument.Parse(package.Read(file)), package.Read)) _packed[sprite.Name] = sprite;
                 // The files of a set have no folder
                 else if (name.Contains('/')) _packed[name] = Picture(name, package.Read(file), () => package.Read(file));
             }
     }
 
-    private static IEnumerable<Sprite> Read(string set, byte[] index, Func<string, byte[]> open)
+    private static IEnumerable<Sprite> Read(string set, JsonDocument index, Func<string, byte[]> open)
     {
         // Read by hand: it is the first thing that a start waits for
-        using var json = JsonDocument.Parse(index);
+        using var json = index;
         foreach (var entry in json.RootElement.EnumerateObject())
         {
             var e = entry.Value;
@@ -74,9 +82,23 @@ public sealed class Sprites
     private static Sprite? FindPicture(string path)
     {
         if (path.Length == 0 || ContentFiles.Find($"{Folder}{path}.png") is not { } file) return null;
-        Span<byte> head = stackalloc byte[24];
-        using (var stream = File.OpenRead(file)) stream.ReadExactly(head);
-        return Picture(path, head, () => File.ReadAllBytes(file));
+        var head = HeldFileException.Read(file, static file =>
+        {
+            var head = new byte[24];
+            using var stream = SafeFile.Open(file);
+            stream.ReadExactly(head);
+            return head;
+        });
+        return Picture(path, head, () => ReadNow(file));
+    }
+
+    /// <summary>For a frame that is being drawn, which must not wait: a picture that is held comes later.</summary>
+    private static byte[] ReadNow(string file)
+    {
+        using var stream = SafeFile.Open(file);
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
     }
 
     private static Sprite Picture(string name, ReadOnlySpan<byte> head, Func<byte[]> read)

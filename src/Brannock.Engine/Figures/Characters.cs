@@ -5,19 +5,19 @@ namespace Brannock.Engine;
 /// <summary>Everybody who can move, by name: the neighbours and the clouds.</summary>
 internal static class Characters
 {
-    private static readonly Lazy<Dictionary<string, Character>> s_all = new(Load);
+    private static readonly Lazy<Dictionary<string, Character>> s_all = new(Load, LazyThreadSafetyMode.PublicationOnly);
 
     public static Character? Find(string name) => s_all.Value.GetValueOrDefault(name);
 
     private static Dictionary<string, Character> Load()
     {
         var all = new Dictionary<string, Character>(StringComparer.OrdinalIgnoreCase);
-        if (ContentFiles.Find("art/rigs.json") is not { } path)
+        if (ContentFiles.FindText("art/rigs.json") is not { } text)
         {
             Log.Warning("There are no figures: art/rigs.json is missing");
             return all;
         }
-        var book = JsonConvert.DeserializeObject<Book>(File.ReadAllText(path))!;
+        var book = JsonConvert.DeserializeObject<Book>(text)!;
         var (cast, clouds) = (FigureClips.Load("cast"), FigureClips.Load("clouds"));
         foreach (var (name, n) in book.Neighbours)
         {

@@ -61,7 +61,7 @@ internal sealed class FigureClips
     }
 
     public static FigureClips Load(string name) =>
-        new(JsonConvert.DeserializeObject<Book>(File.ReadAllText(ContentFiles.Need($"clips/{name}.json")))!);
+        new(JsonConvert.DeserializeObject<Book>(ContentFiles.ReadText($"clips/{name}.json"))!);
 
     private sealed record Book(Dictionary<string, Face> Faces, Dictionary<string, Clip> Clips);
 

@@ -9,7 +9,8 @@ namespace Brannock.Engine;
 public sealed class MovingPicture : Picture, IAnimated
 {
     private static readonly Lazy<Dictionary<string, PartData[]>> s_book = new(static () =>
-        ContentFiles.Find("art/motions.json") is { } path ? JsonConvert.DeserializeObject<Dictionary<string, PartData[]>>(File.ReadAllText(path))! : []);
+        ContentFiles.FindText("art/motions.json") is { } text ? JsonConvert.DeserializeObject<Dictionary<string, PartData[]>>(text)! : [],
+        LazyThreadSafetyMode.PublicationOnly);
 
     private Sprite? _dressed;
     private Part[] _parts = [];

@@ -118,8 +118,7 @@ public sealed class WindowHost : Host
             _host.Loop.Scenes.Closing += _ => _painter.ForgetWorld();
             _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
             OpenSound(_host.Loop);
-            if (ContentFiles.Find("art/icon_128.png") is { } icon)
-                SdlWindow.SetIcon(Window.Handle, ImageResult.FromMemory(File.ReadAllBytes(icon), ColorComponents.RedGreenBlueAlpha));
+            SetIcon();
         }
 
         private void FitToScreen()
@@ -132,6 +131,14 @@ public sealed class WindowHost : Host
             _graphics.ApplyChanges();
             Window.Position = room.Location + new Point((room.Width - size.X) / 2, (room.Height - size.Y) / 2);
         }
+
+        /// <summary>The window comes without waiting for it.</summary>
+        private void SetIcon() => Task.Run(() =>
+        {
+            if (ContentFiles.FindBytes("art/icon_128.png") is not { } file) return;
+            var icon = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            _host.Loop.Post(() => SdlWindow.SetIcon(Window.Handle, icon));
+        });
 
         /// <summary>The system may take its time to find the device.</summary>
         private static void OpenSound(Loop loop) => Task.Run(() =>

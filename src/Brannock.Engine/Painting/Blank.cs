@@ -12,14 +12,20 @@ internal readonly record struct Blank(Slot Place, int Levels, Paint Paint)
     /// <summary>With all smaller copies: they take a third, and a little more where one side has shrunk to a pixel.</summary>
     public int Length => Area + Area / 3 + Place.Width + Place.Height;
 
-    /// <summary>On any thread.</summary>
-    public void Fill(Span<uint> pixels)
+    /// <summary>On any thread. False when the picture's file can't be read now: the place stays clear until another try.</summary>
+    public bool Fill(Span<uint> pixels)
     {
+        var isRead = true;
         var (width, height) = (Place.Width, Place.Height);
         pixels[..Area].Clear();
         try
         {
             Paint(pixels, width);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A picture comes later: {e.Message}");
+            isRead = false;
         }
         catch (Exception e)
         {
@@ -31,6 +37,7 @@ internal readonly record struct Blank(Slot Place, int Levels, Paint Paint)
             SpritePixels.Halve(pixels, half, ref width, ref height);
             pixels = half;
         }
+        return isRead;
     }
 
     public void HandOver(ITextures textures, uint[] pixels, int start)

@@ -10,7 +10,8 @@ internal sealed class Copier(ITextures textures)
     /// <summary>Stays where it is: fresh memory costs more than the painting.</summary>
     private uint[] _pixels = [];
 
-    public void Fill(List<Blank> blanks)
+    /// <param name="late">Gets those whose files can't be read now.</param>
+    public void Fill(List<Blank> blanks, List<Blank> late)
     {
         // What lies within another place is smaller, and must come later
         blanks.Sort(static (a, b) => b.Area.CompareTo(a.Area));
@@ -19,11 +20,11 @@ internal sealed class Copier(ITextures textures)
         {
             foreach (var blank in blanks)
             {
-                if (length > 0 && length + blank.Length > Most) Fill(ref length);
+                if (length > 0 && length + blank.Length > Most) Fill(ref length, late);
                 _group.Add((blank, length));
                 length += blank.Length;
             }
-            if (length > 0) Fill(ref length);
+            if (length > 0) Fill(ref length, late);
         }
         finally
         {
@@ -33,10 +34,15 @@ internal sealed class Copier(ITextures textures)
         }
     }
 
-    private void Fill(ref int length)
+    private void Fill(ref int length, List<Blank> late)
     {
         if (_pixels.Length < length) _pixels = GC.AllocateUninitializedArray<uint>(Math.Max(length, Most), pinned: true);
-        Workers.Share(_group.Count, i => _group[i].Blank.Fill(_pixels.AsSpan(_group[i].Start)));
+        Workers.Share(_group.Count, i =>
+        {
+            var (blank, start) = _group[i];
+            if (blank.Fill(_pixels.AsSpan(start))) return;
+            lock (late) late.Add(blank);
+        });
         foreach (var (blank, start) in _group) blank.HandOver(textures, _pixels, start);
         _group.Clear();
         length = 0;

@@ -18,6 +18,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
     private const int PictureWidth = 1080, PictureHeight = 1920, KeptPictures = 4;
     /// <summary>What a frame copies of that which is out of sight: a millisecond or two.</summary>
     private const int PixelsAhead = 250_000;
+    /// <summary>Between two tries to read pictures that another program holds.</summary>
+    private const int FramesBetweenTries = 30;
     /// <summary>Each place brings its own clear edge, so whatever lay on the sheet before needn't be wiped.</summary>
     private const int Margin = Grain / 2;
 
@@ -31,6 +33,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
     private Slot? _white;
     /// <summary>Places that this frame has given away, still without their pixels.</summary>
     private readonly List<Blank> _blanks = [];
+    /// <summary>Places whose pictures another program holds.</summary>
+    private readonly List<Blank> _late = [];
     private long _frame, _freshIn;
     private int _pixelsToSpare;
 
@@ -55,6 +59,11 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
         if (_rooms.Count > 0 && _rooms.Count < KeptSheets) AddSheet();
         if (_pictures.Count > 0 && _pictures.Count + _spares.Count < KeptPictures) _spares.Push(textures.Create(PictureWidth, PictureHeight));
         if (_pictures.Count > KeptPictures && FindIdle(static _ => true) is { } idle) textures.Remove(Release(idle));
+        if (_late.Count > 0 && _frame % FramesBetweenTries == 0)
+        {
+            _blanks.AddRange(_late);
+            _late.Clear();
+        }
         _frame++;
         _pixelsToSpare = !textures.TakePixels ? 0 : isCovered ? int.MaxValue : PixelsAhead;
     }
@@ -63,7 +72,8 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
     public void StartAfresh()
     {
         // Only backdrops keep theirs
-        _blanks.RemoveAll(blank => _pictures.Values.All(p => p.Slot.Sheet != blank.Place.Sheet));
+        foreach (var blanks in (List<Blank>[])[_blanks, _late])
+            blanks.RemoveAll(blank => _pictures.Values.All(p => p.Slot.Sheet != blank.Place.Sheet));
         foreach (var (sheet, _, _) in _rooms.Skip(KeptSheets)) textures.Remove(sheet);
         if (_rooms.Count > KeptSheets) _rooms.RemoveRange(KeptSheets, _rooms.Count - KeptSheets);
         foreach (var (_, room, _) in _rooms) room.Clear();
@@ -94,7 +104,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
     }
 
     /// <summary>At the end of a frame: all that has found a place in it gets its pixels.</summary>
-    public void Fill() => copier.Fill(_blanks);
+    public void Fill() => copier.Fill(_blanks, _late);
 
     public (Slot Slot, int Left, int Top) Glyph(in GlyphKey key)
     {
@@ -150,6 +160,7 @@ internal sealed class Sheets(ITextures textures, Copier copier, int height)
     private int Release((Sprite, Look) picture)
     {
         _pictures.Remove(picture, out var released);
+        _late.RemoveAll(blank => blank.Place.Sheet == released!.Slot.Sheet);
         return released!.Slot.Sheet;
     }
 

@@ -11,7 +11,7 @@ internal static class SpritePixels
         {
             Read(sprite, look, pixels, stride);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not (IOException or UnauthorizedAccessException))
         {
             throw new InvalidDataException($"The sprite {sprite.Name} can't be read", e);
         }

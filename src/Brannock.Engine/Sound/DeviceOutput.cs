@@ -77,7 +77,7 @@ public sealed class DeviceOutput : ISoundOutput
         if (_effects.TryGetValue(file, out var effect)) return effect;
         try
         {
-            using var stream = File.OpenRead(ContentFiles.Need($"sounds/{file}"));
+            using var stream = new MemoryStream(ContentFiles.ReadBytes($"sounds/{file}"));
             effect = SoundEffect.FromStream(stream);
         }
         catch (Exception e)

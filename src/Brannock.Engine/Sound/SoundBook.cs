@@ -22,8 +22,7 @@ public sealed record SoundBook(Dictionary<string, float> Groups, Dictionary<stri
 
     public static SoundBook Load()
     {
-        if (ContentFiles.Find("sounds/sounds.json") is { } path)
-            return JsonConvert.DeserializeObject<SoundBook>(File.ReadAllText(path)) ?? Empty;
+        if (ContentFiles.FindText("sounds/sounds.json") is { } text) return JsonConvert.DeserializeObject<SoundBook>(text) ?? Empty;
         Log.Warning("There are no sounds: sounds/sounds.json is missing");
         return Empty;
     }

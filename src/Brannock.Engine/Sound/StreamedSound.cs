@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
+using Brannock.Files;
 using Microsoft.Xna.Framework.Audio;
 using NVorbis;
 
@@ -81,11 +82,13 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
         else if (_decoded && _ready.IsEmpty) Stop();
     }
 
+    private VorbisReader Open() => new(HeldFileException.Read(_path, SafeFile.Open), closeOnDispose: true);
+
     private void Decode()
     {
         try
         {
-            _reader = new VorbisReader(_path);
+            _reader = Open();
             _format = (_reader.SampleRate, _reader.Channels);
             var samples = new float[_format.Rate / PiecesPerSecond * _format.Channels];
             for (var i = 0; i < Pieces; i++) _free.Add(new byte[samples.Length * sizeof(short)]);
@@ -120,7 +123,7 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
             if (!_loop || _reader.TotalSamples == 0) break;
             // Opened anew: seeking back to the start is not exact for every file.
             _reader.Dispose();
-            _reader = new VorbisReader(_path);
+            _reader = Open();
         }
         return count;
     }

@@ -7,7 +7,7 @@ namespace Brannock.Engine;
 /// <summary>A font file: measured and rasterised without a graphics device.</summary>
 internal sealed unsafe class Typeface
 {
-    private static readonly Lazy<Typeface> s_semibold = new(() => new("600SemiBold")), s_bold = new(() => new("700Bold"));
+    private static readonly Lazy<Typeface> s_semibold = Open("600SemiBold"), s_bold = Open("700Bold");
 
     private readonly StbTrueType.stbtt_fontinfo _font;
     private readonly KerningTable _kerningTable;
@@ -17,12 +17,14 @@ internal sealed unsafe class Typeface
 
     private Typeface(string weight)
     {
-        var path = ContentFiles.Need($"fonts/Fredoka_{weight}.ttf");
-        var file = File.ReadAllBytes(path);
+        var path = $"fonts/Fredoka_{weight}.ttf";
+        var file = ContentFiles.ReadBytes(path);
         _font = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException($"{path} is no font");
         _kerningTable = new(file, _font.gpos);
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(_font, 1);
     }
+
+    private static Lazy<Typeface> Open(string weight) => new(() => new(weight), LazyThreadSafetyMode.PublicationOnly);
 
     public static Typeface Of(bool bold) => (bold ? s_bold : s_semibold).Value;
 

@@ -18,7 +18,7 @@ public sealed class AuthoredRecords
         List<T> Read<T>(string name) => ReadOne<List<T>>(name) ?? [];
 
         T? ReadOne<T>(string name) where T : class =>
-            Path.Combine(folder, name + ".json") is var path && File.Exists(path) ? ServerJson.Read<T>(File.ReadAllText(path)) : null;
+            AuthoredFile.ReadText(Path.Combine(folder, name + ".json")) is { } text ? ServerJson.Read<T>(text) : null;
     }
 
     /// <summary>Null: the backend knows nothing of this build.</summary>

@@ -19,6 +19,7 @@ public sealed class GameProgram
     /// <param name="replace">Registers last, and so replaces services; for tests.</param>
     public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
     {
+        var texts = Task.Run(ContentFiles.ReadForStart);
         ComponentTypes.Register(typeof(GameProgram).Assembly);
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
@@ -42,6 +43,7 @@ public sealed class GameProgram
             Warn = Log.Warning,
         }));
 
+        texts.GetAwaiter().GetResult();
         var builder = new ContainerBuilder();
         builder.RegisterInstance(Loop).ExternallyOwned();
         if (folder is not null) builder.RegisterInstance(folder);
@@ -56,6 +58,14 @@ public sealed class GameProgram
         Loop.Scenes.Failed += OnSceneFailed;
         foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
             Loop.Scenes.Register(scene);
+        try
+        {
+            _ = Server;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new HeldFileException(Path.Combine(AppContext.BaseDirectory, "server"), e);
+        }
     }
 
     public Loop Loop { get; }

@@ -12,7 +12,7 @@ public sealed class LocalizationInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         // A long file, and the first window waits for it
-        var table = Task.Run(static () => SkelmirJson.ReadObject(File.ReadAllText(ContentFiles.Need(FILE))));
+        var table = Task.Run(static () => SkelmirJson.ReadObject(ContentFiles.ReadText(FILE)));
         builder.Register(c =>
         {
             var texts = new I18NBrannock(c.Resolve<ContentIdentity>());

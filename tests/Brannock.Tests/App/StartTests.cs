@@ -192,6 +192,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
+    [InlineData("localization", "english.json")]
+    [InlineData("plot_points", "opening_001.json")]
+    public void What_another_program_holds_is_read_on_retry_and_not_fetched_again(string archive, string name)
+    {
+        _house.ExpectError("finished with error");
+        _house.Start().Quit();
+        var file = Assert.Single(Directory.GetFiles(Path.Combine(_house.DataFolder, "cache", archive), name, SearchOption.AllDirectories));
+
+        _house.Open();
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)) _house.RunToPopup();
+        _house.Host.Tap("ConfirmButton");
+        _house.WaitForTown();
+
+        Assert.DoesNotContain($"GET /dev/{archive}.zip", _house.Requests);
+    }
+
+    [Theory]
     [InlineData(200, "localization_b.zip")]
     [InlineData(404, "localization.zip")]
     [InlineData(500, "localization_b.zip")]

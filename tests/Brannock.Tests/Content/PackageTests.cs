@@ -185,6 +185,9 @@ public sealed class PackageTests : IDisposable
         TapRetry();
         _house.RunUntil(() => !_house.Shows("ConfirmButton"));
         TapRetry();
+        // Now each step is done anew, and this one asks
+        _house.RunUntil(() => _house.Shows("ConfirmButton") && _house.TextOf("ConfirmText") != "Retry");
+        _house.Host.Tap("ConfirmButton");
         RunToTheTown();
 
         Assert.NotNull(FindPicture(NEW_PICTURE));

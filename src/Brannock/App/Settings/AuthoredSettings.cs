@@ -8,7 +8,7 @@ public static class AuthoredSettings
     public static T Read<T>()
     {
         var file = $"settings/{typeof(T).Name}.json";
-        return JsonConvert.DeserializeObject<T>(File.ReadAllText(ContentFiles.Need(file)))
+        return JsonConvert.DeserializeObject<T>(ContentFiles.ReadText(file))
             ?? throw new InvalidDataException($"{file} is empty");
     }
 }

@@ -21,17 +21,9 @@ public static class FolderSeal
         }
     }
 
-    public static bool IsIntact(string folder)
-    {
-        try
-        {
-            return SafeFile.ReadText(Path.Combine(folder, FILE_NAME)) == Checksum(folder);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
+    /// <summary>Whoever holds a file for a moment is waited for. One that can't be read throws: nobody knows whether it is damaged.</summary>
+    public static bool IsIntact(string folder) =>
+        SafeFile.Await(() => SafeFile.ReadText(Path.Combine(folder, FILE_NAME), waits: false)) == Checksum(folder);
 
     private static string Checksum(string folder)
     {
@@ -39,7 +31,7 @@ public static class FolderSeal
         foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
-            hash.AppendData(SafeFile.ReadBytes(file) ?? []);
+            hash.AppendData(SafeFile.Await(() => SafeFile.ReadBytes(file, waits: false)) ?? []);
         }
         return Convert.ToHexString(hash.GetHashAndReset());
     }

@@ -1,11 +1,16 @@
+using System.Diagnostics;
 using System.Text;
+using Brannock.Files;
 
 namespace Brannock.Content;
 
-/// <summary>Reads a file that came with the program, as if it were downloaded.</summary>
+/// <summary>Reads a file that came with the program, as if it were downloaded. Whoever holds it is waited for, a few seconds.</summary>
 public sealed class EngineRequest(Uri uri) : IRequest
 {
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(2.5);
+
     private byte[]? m_data;
+    private long m_sentAt;
 
     public Uri Uri { get; } = uri;
     public float Progress => IsSuccess ? 1 : 0;
@@ -33,22 +38,34 @@ public sealed class EngineRequest(Uri uri) : IRequest
 
     public void Send()
     {
-        try
-        {
-            m_data = File.ReadAllBytes(FilePath);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            FailMessage = "Request Finished with Error! " + error.Message;
-        }
-        IsDone = true;
+        m_sentAt = Stopwatch.GetTimestamp();
+        Read();
     }
 
     public void Abort() { }
 
-    public bool MoveNext() => !IsDone;
+    /// <summary>Tries again to read it.</summary>
+    public bool MoveNext()
+    {
+        if (!IsDone) Read();
+        return !IsDone;
+    }
 
     public void Reset() => throw new NotImplementedException();
 
     public void Dispose() => m_data = null;
+
+    private void Read()
+    {
+        try
+        {
+            m_data = SafeFile.ReadBytes(FilePath, waits: false) ?? throw new FileNotFoundException($"{FilePath} is missing", FilePath);
+            IsDone = true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            IsDone = error is FileNotFoundException || Stopwatch.GetElapsedTime(m_sentAt) > s_patience;
+            if (IsDone) FailMessage = "Request Finished with Error! " + error.Message;
+        }
+    }
 }

@@ -19,6 +19,8 @@ public sealed class AssetPackage : IContentPackage
     public const string ListingName = "listing.json", ManifestName = "manifest.json";
 
     private readonly string m_file;
+    /// <summary>Small files that play asks for at any time, when it must not wait for the disk.</summary>
+    private readonly Dictionary<string, byte[]> m_layouts;
 
     /// <summary>Throws when the file is damaged; an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> says nothing of it.</summary>
     public AssetPackage(string file)
@@ -27,6 +29,7 @@ public sealed class AssetPackage : IContentPackage
         using var stream = SafeFile.Open(file);
         using var zip = new ZipArchive(stream);
         Files = zip.Entries.Select(static e => e.FullName).ToHashSet();
+        m_layouts = zip.Entries.Where(static e => e.FullName.EndsWith(".xml", StringComparison.Ordinal)).ToDictionary(static e => e.FullName, Read);
         Listing = Parse<Dictionary<string, string>>(zip, ListingName) ?? throw new InvalidDataException($"{file} has no listing");
         Manifest = Parse<AssetBundleManifest>(zip, ManifestName);
         if (Manifest?.Packages.Any(static p => !Array.TrueForAll(p.Key.Split('/'), SafeName.IsSafe) || !SafeName.IsSafe(p.Value)) == true)
@@ -41,9 +44,15 @@ public sealed class AssetPackage : IContentPackage
 
     public byte[] Read(string path)
     {
+        if (m_layouts.TryGetValue(path, out var layout)) return layout;
         using var file = SafeFile.Open(m_file);
         using var zip = new ZipArchive(file);
         var entry = zip.GetEntry(path) ?? throw new FileNotFoundException($"{m_file} has no {path}", path);
+        return Read(entry);
+    }
+
+    private static byte[] Read(ZipArchiveEntry entry)
+    {
         var bytes = new byte[entry.Length];
         using var stream = entry.Open();
         stream.ReadExactly(bytes);

@@ -25,7 +25,7 @@ public sealed class DownloadAssetBundleAsyncOperation(
     {
         using var request = m_request = requests.Get(uri);
         request.Send();
-        while (!request.IsDone)
+        while (request.MoveNext())
         {
             yield return Wait.Seconds(PollingInterval);
             (Progress, DownloadedBytes) = (request.Progress, request.DownloadedBytes);

@@ -8,9 +8,9 @@ public sealed class StreamingAssets
     public StreamingAssets(AssetBundleSettings settings)
     {
         var folder = $"{settings.BundlePath}/{AssetBundleSettings.PLATFORM}/{AssetBundleManager.MANIFEST}";
-        if (ContentFiles.Find($"{folder}/{AssetBundleManager.MANIFEST}") is not { } file) return;
-        Folder = Path.GetDirectoryName(file)!;
-        m_manifest = new AssetPackage(file).Manifest;
+        if (ContentFiles.Read($"{folder}/{AssetBundleManager.MANIFEST}", static file => new AssetPackage(file)) is not { } package) return;
+        Folder = Path.GetDirectoryName(ContentFiles.Need($"{folder}/{AssetBundleManager.MANIFEST}"))!;
+        m_manifest = package.Manifest;
     }
 
     /// <summary>Null when the program was built without packages.</summary>

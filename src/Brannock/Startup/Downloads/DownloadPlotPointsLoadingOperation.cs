@@ -27,8 +27,16 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
     {
         if (!HasArguments(args, END_POINT_KEY, LoadingArguments.CACHE_FOLDER_KEY, CACHE_KEY)) yield break;
         var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("plot_points");
-        // An archive that still lies there was never unpacked to its end
-        if (m_cacheManager.HasAnyZip(folder) || HasDamagedScenes(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
+        try
+        {
+            // An archive that still lies there was never unpacked to its end
+            if (m_cacheManager.HasAnyZip(folder) || HasDamagedScenes(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Fail(error.Message);
+            yield break;
+        }
 
         var download = new ArchiveDownload(
             m_requests, m_abGroupManager, m_cacheManager, folder, $"[{nameof(DownloadPlotPointsLoadingOperation)}")

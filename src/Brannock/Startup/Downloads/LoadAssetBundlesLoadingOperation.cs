@@ -6,6 +6,8 @@ namespace Brannock.Startup;
 
 public sealed class LoadAssetBundlesLoadingOperation : PackageLoadingOperation
 {
+    [Inject] private IResources m_resources = null!;
+
     private ILoadAssetBundleAsyncOperationGroup? m_loadOperation;
 
     public override float Progress => m_loadOperation?.TotalProgress ?? 0;
@@ -22,7 +24,20 @@ public sealed class LoadAssetBundlesLoadingOperation : PackageLoadingOperation
         if (IsDone) yield break;
         m_loadOperation = m_assetBundleManager.LoadAssetBundles(names);
         while (!m_loadOperation.IsDone) yield return null;
-        if (m_loadOperation.IsSuccess) Succeed();
-        else Fail(m_loadOperation.FailMessage);
+        if (!m_loadOperation.IsSuccess)
+        {
+            Fail(m_loadOperation.FailMessage);
+            yield break;
+        }
+        try
+        {
+            // The town asks for its art at any time, and must not wait for it
+            m_resources.ReadAhead();
+            Succeed();
+        }
+        catch (IOException error)
+        {
+            Fail(error.Message);
+        }
     }
 }

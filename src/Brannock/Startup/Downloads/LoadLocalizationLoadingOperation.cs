@@ -29,6 +29,11 @@ public sealed class LoadLocalizationLoadingOperation : LocalizationLoadingOperat
             m_i18N.Deserialize(m_cacheManager.Exists(system) ? Read(system) : null, Read($"{folder}/{DEFAULT_LANGUAGE}.json"));
             Succeed();
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException && error is not FileNotFoundException)
+        {
+            // Another program holds them, which is no damage
+            Fail(error.Message);
+        }
         catch (Exception error)
         {
             if (args.HasString(LOCALIZATION_FILE)) m_cacheManager.DeleteDirectory(args.GetString(LOCALIZATION_FILE), deleteAll: true);

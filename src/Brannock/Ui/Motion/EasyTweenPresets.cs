@@ -5,7 +5,7 @@ namespace Brannock.Ui;
 /// <summary>Motions by name, written like the attributes of a layout.</summary>
 public static class EasyTweenPresets
 {
-    private static readonly Lazy<Dictionary<string, Dictionary<string, string>>> s_all = new(Read);
+    private static readonly Lazy<Dictionary<string, Dictionary<string, string>>> s_all = new(Read, LazyThreadSafetyMode.PublicationOnly);
 
     public static IReadOnlyDictionary<string, string>? Find(string name)
     {
@@ -14,6 +14,6 @@ public static class EasyTweenPresets
         return null;
     }
 
-    private static Dictionary<string, Dictionary<string, string>> Read() => ContentFiles.Find("settings/TweenPresets.json") is { } path
-        ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(File.ReadAllText(path))! : [];
+    private static Dictionary<string, Dictionary<string, string>> Read() => ContentFiles.FindText("settings/TweenPresets.json") is { } text
+        ? JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(text)! : [];
 }

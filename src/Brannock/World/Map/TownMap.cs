@@ -35,7 +35,7 @@ public sealed class TownMap
     /// <summary>In world units from the middle of the town's lower edge.</summary>
     public Dictionary<string, Vector2> Anchors { get; } = [];
 
-    public static TownMap Load(string name) => Read(File.ReadAllText(ContentFiles.Need($"maps/{name}.json")));
+    public static TownMap Load(string name) => Read(ContentFiles.ReadText($"maps/{name}.json"));
 
     public static TownMap Read(string json)
     {
