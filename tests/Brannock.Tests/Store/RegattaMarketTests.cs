@@ -41,7 +41,7 @@ public sealed class RegattaMarketTests : IDisposable
     }
 
     [Fact]
-    public void An_order_that_a_kill_interrupts_there_arrives_at_the_next_visit()
+    public void An_order_that_a_kill_interrupts_there_arrives_at_home_and_only_once()
     {
         _shopper.Shop.Delay = 1000;
         _shopper.Store.BuyProduct("pearls_cup", null);
@@ -49,8 +49,9 @@ public sealed class RegattaMarketTests : IDisposable
         House.Kill();
         _shopper.Shop.Delay = 0;
         House.Start().Run(1);
-        Assert.Equal((true, 500), (House.Get<IContent>().IsMainGame(), _shopper[PEARLS]));
+        Assert.Equal((true, 1000), (House.Get<IContent>().IsMainGame(), _shopper[PEARLS]));
         House.Sail();
+        House.Run(1);
         Assert.Equal(1000, _shopper[PEARLS]);
     }
 }

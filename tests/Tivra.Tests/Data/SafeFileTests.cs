@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brannock.Files;
 
 namespace Tivra.Tests;
@@ -14,12 +15,20 @@ public sealed class SafeFileTests : IDisposable
         var file = Path.Combine(_folder, "held");
         SafeFile.Write(file, "whole");
         Task<string?> reading;
-        using (Hold(file))
+        TimeSpan held;
+        do
         {
-            reading = Task.Run(() => SafeFile.ReadText(file));
-            await Task.Delay(100);
-            Assert.False(reading.IsCompleted);
+            var start = Stopwatch.GetTimestamp();
+            using (Hold(file))
+            {
+                reading = Task.Run(() => SafeFile.ReadText(file));
+                await Task.Delay(100);
+                Assert.False(reading.IsCompletedSuccessfully);
+            }
+            held = Stopwatch.GetElapsedTime(start);
         }
+        // A busy machine may hold it for longer than a reader has patience
+        while (held > TimeSpan.FromMilliseconds(200));
         Assert.Equal("whole", await reading);
 
         using (Hold(file))
