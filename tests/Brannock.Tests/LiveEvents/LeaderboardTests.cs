@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
@@ -139,6 +140,28 @@ public sealed class LeaderboardTests : IDisposable
 
         // Two of the five hours are doubled
         Assert.Equal(7, Screen.PlayersItems.Single(static row => row.IsPlayer).Score / plainPerHour, tolerance: 0.1);
+    }
+
+    [Theory]
+    [InlineData(2, Sailor.HOURS_LEFT + 2 * 3)]
+    [InlineData(20, Sailor.HOURS_LEFT * 4)]
+    public void At_the_end_a_boost_that_the_Almanac_has_doubled_counts_for_its_hours_only(int hours, double expected)
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        var plainPerHour = _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
+        _house.Preferences.SetInt(NodePreferences.IGNORE_NODE_REQUIREMENTS_KEY, 1);
+        for (var level = 0; level < 3; level++) _house.Get<INodeManager>().Nodes["page_sunnier_spells"].Upgrade();
+        var boost = (TimedBoost)_house.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>("boost_sunshine_club")!;
+        boost.Activate();
+        boost.timedBoostSavedData.SetEndTime(_house.Get<ITimerService>().timestamp + hours * 3_600_000);
+        _house.GoHome();
+        _house.PassHours(Sailor.HOURS_LEFT + 1);
+
+        Screen.Show();
+        _house.Run(2);
+
+        Assert.Equal(expected, Screen.PlayersItems.Single(static row => row.IsPlayer).Score / plainPerHour, tolerance: 0.1);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Progression;
 using Brannock.Saves;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
@@ -9,8 +10,11 @@ namespace Brannock.LiveEvents;
 /// <summary>Sends the player's <see cref="ScoreAttributes"/> along with every save, from its start until it is stopped.</summary>
 public sealed class SyncedScore(
     SaveGameListener saveGameListener, SkelmirSDK skelmir, IContent content, ITimerService timerService,
-    ILoaderService loaderService)
+    ILoaderService loaderService, INodeManager nodeManager)
 {
+    /// <summary>What a boost multiplies payouts by before the Almanac adds to it.</summary>
+    private const double BOOST_FACTOR = 2;
+
     private readonly List<Attribute> m_attributes = [];
 
     public bool IsRunning => m_attributes.Count > 0;
@@ -20,14 +24,23 @@ public sealed class SyncedScore(
         Stop();
         var names = new ScoreAttributes(edition);
         TimedBoost[] boosts = [.. loaderService.LoadAllEntitiesOfType<IBoost, IBoostData>().OfType<TimedBoost>()];
-        // Whoever reads the numbers doubles the rate for the boost's time, so it is sent without that. Only one runs at a time.
-        Add(names.PerSecond, () => CalculatePayoutPerSecond() / (FindRunning() is null ? 1 : 2));
+        Add(names.PerSecond, () => Foretell().PerSecond);
         Add(names.Amount, getScore);
-        if (boosts.Length > 0) Add(names.Boost, () => FindRunning()?.timeRemaining ?? 0);
+        if (boosts.Length > 0) Add(names.Boost, () => Foretell().Doubled);
         else Log.Error("[BoostExpirationDateAttribute].[Initialize] Could not find TimedBoost.");
         Add(names.Timestamp, () => timerService.timestamp);
 
-        TimedBoost? FindRunning() => Array.Find(boosts, static boost => boost.isActive);
+        // Whoever reads the numbers counts the rate twice for the boost's time. At the edition's end that has to come to what the
+        // town earns, also where the Almanac strengthens the boost. Only one runs at a time.
+        (double PerSecond, double Doubled) Foretell()
+        {
+            var (rate, left) = (CalculatePayoutPerSecond(), (double)(edition.GetEndTimestamp() - timerService.timestamp));
+            if (left <= 0 || Array.Find(boosts, static boost => boost.isActive) is not { } running) return (rate, 0);
+            var factor = BOOST_FACTOR * nodeManager.GetNodeBonuses<VideoAdMultiplierNode>();
+            var added = Math.Min(running.timeRemaining, left) * (factor - 1);
+            var doubled = Math.Min(added, left);
+            return (rate / factor * (left + added) / (left + doubled), doubled);
+        }
     }
 
     /// <summary>Sends the numbers without waiting for the next save.</summary>
