@@ -92,6 +92,24 @@ public sealed class OrderTests : IDisposable
         });
     }
 
+    [Fact]
+    public void A_boot_that_was_paid_at_home_is_emptied_there_and_keeps_what_drops_in_until_the_shop_answers()
+    {
+        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(32);
+        KillAfter(Step.Paid, "piggy_bank_level_1");
+        _shopper.Shop.Delay = 1000;
+        House.Start();
+        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(10);
+        _shopper.Shop.Delay = 0;
+        House.Sail();
+        House.Run(1);
+        Assert.Equal((500, 1), (_shopper[PEARLS], House.Get<OrderBook>().Pending.Length));
+        House.Kill();
+
+        AtTwoStarts(() => Assert.Equal(
+            (532, 2, 10), (_shopper[PEARLS], _shopper.Store.PiggyBankManager!.CurrentLevel!.level, _shopper.Store.PiggyBankManager.CurrentAmount)));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Nothing_is_paid_while_the_disk_refuses_the_order_or_the_receipt(bool isLedger)

@@ -62,7 +62,7 @@ public sealed class StoreBalloonTests
         Assert.False(house.Shows(BALLOON));
         house.Run(0.5f);
         Assert.True(house.Shows(BALLOON));
-        boot.OnPiggyBankBought();
+        boot.OnPiggyBankBought(boot.CurrentAmount);
         Assert.False(house.Shows(BALLOON));
     }
 

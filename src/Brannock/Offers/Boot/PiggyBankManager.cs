@@ -60,12 +60,14 @@ public sealed class PiggyBankManager(
         if (amount > 0) feedback.Value.ShowFill(amount, explosionOrigin);
     }
 
-    /// <summary>Called once the contents are paid out.</summary>
-    public void OnPiggyBankBought()
+    /// <summary>Called once the contents are paid out. What has dropped in since the order moves on to the next level.</summary>
+    public void OnPiggyBankBought(double paidOut)
     {
+        var rest = Math.Floor(CurrentAmount - paidOut);
         var minutes = (double)(timerService.timestamp - Record.levelTimeStarted) / TimeUtility.MINUTES_TO_MILLISECONDS;
         Report("piggy_purchased", minutes: (long)Math.Round(minutes, MidpointRounding.ToEven));
         Record.IncreaseLevel();
+        if (rest > 0) Record.AddAmount(rest);
         RefreshCurrentLevel();
         Report("piggy_started");
         feedback.Value.ShowEmptied();

@@ -36,7 +36,7 @@ public sealed class StoreItemPiggyBankReward(
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         base.Consume(amounts);
-        manager.OnPiggyBankBought();
+        manager.OnPiggyBankBought(amounts[0].currencyAmount);
         return amounts;
     }
 

@@ -63,17 +63,17 @@ public sealed class OrderDesk(
     private void DeliverLate(ShopReceipt receipt, PendingPurchase? order)
     {
         var item = order is null ? FindByProduct(receipt.ProductId) : store.Items.FirstOrDefault(i => i.Id == order.ItemId);
-        if (order is not null && order.ContentId != content.contentData.id && !CanTakeOver(order, item)) return;
+        if (order is not null && order.ContentId != content.contentData.id && !CanTakeOver(order)) return;
         // Without a record and an item it waits for a store that sells the product
         if ((order?.Amounts ?? item?.Reward.Draw()) is { } amounts) Deliver(receipt, item, amounts, null, notices.ShowLateDelivery);
     }
 
     /// <summary>
-    /// The player may never return to where it was ordered. What only counts there has to wait all the same, and so does an item
-    /// of the main game that an event doesn't know.
+    /// The player may never return to an event, but to the main game with every start: what was ordered there waits for its boot and
+    /// its offers. What only counts at the event has to wait all the same.
     /// </summary>
-    private bool CanTakeOver(PendingPurchase order, StoreItem? item) => (item is not null || content.IsMainGame())
-        && order.Amounts.All(amount => currencyManager.GetAllCurrencies().Any(
+    private bool CanTakeOver(PendingPurchase order) => content.IsMainGame() && order.Amounts.All(amount =>
+        currencyManager.GetAllCurrencies().Any(
             currency => currency.staticDataId == amount.currencyId && !currency.currencyData.isContentSpecific));
 
     private StoreItem? FindByProduct(string productId) => store.Items
