@@ -38,6 +38,14 @@ internal static unsafe class SdlWindow
         }
     }
 
+    /// <summary>X would end the program at the first fault, such as a broken driver's, without a word to whoever has clicked an icon.</summary>
+    public static void OutliveFaults()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libX11.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, "XSetErrorHandler", out var set))
+            ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)set)(&Ignore);
+    }
+
     public static bool IsMinimised(nint window) => s_flags != null && (s_flags(window) & Minimised) != 0;
 
     public static void Hide(nint window)
@@ -96,6 +104,9 @@ internal static unsafe class SdlWindow
             free(surface);
         }
     }
+
+    [UnmanagedCallersOnly]
+    private static int Ignore(nint display, nint fault) => 0;
 
     internal static nint Export(string name) => s_library != 0 && NativeLibrary.TryGetExport(s_library, name, out var address) ? address : 0;
 

@@ -26,6 +26,7 @@ public sealed class WindowHost : Host
         NativeHeap.ReturnLargeBlocks();
         // Otherwise a whole collection may stop the game for the length of two frames
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        SdlWindow.OutliveFaults();
         try
         {
             _window = new Window(this, width, height);

@@ -40,11 +40,12 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(0, game.ExitCode);
     }
 
-    public enum Obstacle { OtherGame, NoOpenGl, NoHome, NoFolder }
+    public enum Obstacle { OtherGame, NoOpenGl, BrokenDriver, NoHome, NoFolder }
 
     [Theory]
     [InlineData(Obstacle.OtherGame, "already open")]
     [InlineData(Obstacle.NoOpenGl, "OpenGL")]
+    [InlineData(Obstacle.BrokenDriver, "OpenGL")]
     [InlineData(Obstacle.NoHome, "can't keep anything")]
     [InlineData(Obstacle.NoFolder, "can't keep anything")]
     public async Task What_ends_a_start_stands_in_a_box_until_somebody_has_read_it(Obstacle obstacle, string reason)
@@ -52,7 +53,13 @@ public sealed class LaunchTests : IDisposable
         var file = Path.Combine(_folder, "file");
         using var held = File.Create(obstacle == Obstacle.OtherGame ? Path.Combine(_folder, "lock") : file);
         using var screen = new VirtualScreen(800, 600, obstacle == Obstacle.NoOpenGl ? ["-extension", "GLX"] : []);
-        using var game = obstacle == Obstacle.NoHome ? Start(screen, null, file) : Start(screen, obstacle == Obstacle.NoFolder ? file : _folder);
+        using var game = obstacle switch
+        {
+            Obstacle.BrokenDriver => Start(screen, _folder, ("LIBGL_DRIVERS_PATH", file)),
+            Obstacle.NoHome => Start(screen, null, ("HOME", file)),
+            Obstacle.NoFolder => Start(screen, file),
+            _ => Start(screen, _folder),
+        };
         await WaitForPicture(screen, game, static box => box.Width > 200);
         game.Kill(entireProcessTree: true);
         Assert.Contains(reason, await game.StandardError.ReadToEndAsync(), StringComparison.Ordinal);
@@ -70,14 +77,14 @@ public sealed class LaunchTests : IDisposable
         }
     }
 
-    private static Process Start(VirtualScreen screen, string? folder, string? home = null)
+    private static Process Start(VirtualScreen screen, string? folder, params (string Name, string Value)[] variables)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Desktop");
         var start = new ProcessStartInfo(program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
         start.Environment.Remove("WAYLAND_DISPLAY");
         start.Environment.Remove("XDG_DATA_HOME");
-        if (home is not null) start.Environment["HOME"] = home;
+        foreach (var (name, value) in variables) start.Environment[name] = value;
         return Process.Start(start)!;
     }
 }
