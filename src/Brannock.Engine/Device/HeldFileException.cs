@@ -5,7 +5,7 @@ namespace Brannock.Engine;
 /// <summary>A file without which no game may begin is there, but can't be read now. It stays as it is.</summary>
 public sealed class HeldFileException(string path, Exception cause) : IOException($"""
     The game can't read one of its files just now:
-    {path}
+    {Path.GetFullPath(path)}
     Another program may be holding it, or you may not read it.
     Nothing is lost. Please start the game again in a moment.
     """, cause)
