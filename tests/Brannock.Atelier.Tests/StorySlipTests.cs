@@ -19,6 +19,8 @@ public sealed class StorySlipTests(StorySlipTests.Copy copy) : IClassFixture<Sto
     [InlineData("| # | Scenery | Left |", "| # | Scenery | Lefft |", "there is no column Lefft")]
     [InlineData("`tilly_e3` surprised", "`tilly_e3` suprised", "there is no PlotPoints/Actors/tilly_e3/standard/tilly_e3.standard.suprised")]
     [InlineData("**Tilly:** Grandma", "**Tily:** Grandma", "Tily speaks but isn't there")]
+    [InlineData("<br>**Odette:** Not until it dries.", "<br/>**Odette:** Not until it dries.", "should read like **Tilly:** Hello!")]
+    [InlineData("…0.8 s<br>**Tilly:** So", "…08 s<br>**Tilly:** So", "should read like")]
     [InlineData("page `tickling`", "page `tickeling`", "there is no Sprites/Tutorial/tickeling")]
     [InlineData("reward `pearls_100`", "reward `pearls_1000`", "there is no pearls_1000")]
     [InlineData("then the chapter ends |", "then the chapter end |", "is nothing that can follow a frame")]

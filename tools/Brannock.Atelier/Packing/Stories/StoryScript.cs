@@ -121,6 +121,6 @@ internal static partial class StoryScript
     [GeneratedRegex("^### `(.+)`")] private static partial Regex Heading();
     [GeneratedRegex(@"\*Scenery:\* `(\w+)`")] private static partial Regex Scenery();
     [GeneratedRegex(@"^`(?<actor>\w+)(\.(?<costume>\w+))?` (?<face>\w+) (?<look>[→←↓])$")] private static partial Regex Actor();
-    [GeneratedRegex(@"^…([\d.]+) s$")] private static partial Regex Beat();
-    [GeneratedRegex(@"^\*\*(.+):\*\* (.+)$")] private static partial Regex Bubble();
+    [GeneratedRegex(@"^…(\d(?:\.\d+)?) s$")] private static partial Regex Beat();
+    [GeneratedRegex(@"^\*\*([^*]+):\*\* ([^*<]+)$")] private static partial Regex Bubble();
 }
