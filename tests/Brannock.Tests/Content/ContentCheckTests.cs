@@ -7,7 +7,7 @@ namespace Brannock.Tests.Content;
 public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixture<ContentCheckTests.Copy>
 {
     private const string CHAPTER = "data/main_game/chapters/003_harbour_steps.json", CURRENCIES = "data/main_game/currencies.json", EVENTS = "data/main_game/events.json",
-        MARKET = "data/main_game/market.json", OFFERS = "data/main_game/offers.json", SCENE = "stories/upgrade_4_generator_card_sock_dryer.json", TEXTS = "texts/English.json";
+        MARKET = "data/main_game/market.json", OFFERS = "data/main_game/offers.json", REMOTE = "settings/RemoteSettings.json", SCENE = "stories/upgrade_4_generator_card_sock_dryer.json", TEXTS = "texts/English.json";
 
     [Fact]
     public void All_that_is_authored_is_sound() => Assert.Empty(ContentCheck.Run());
@@ -27,6 +27,21 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(CHAPTER, "\"_generatorDataId\": \"generator_kettle_cart\", ", "", "has no _generatorDataId")]
     [InlineData("data/main_game/content.json", "\"stage_003\", ", "\"stage_003\", \"stage_003\", ", "stands 2 times in _stageIds", CHAPTER + "|\"_id\": \"stage_003\"")]
     [InlineData("data/main_game/almanac.json", "\"_cost\": [5, ", "\"_cost\": [", "prices for")]
+    [InlineData("data/main_game/almanac.json", "\"_level\": 1", "\"_level\": 9", "waits for level 9")]
+    [InlineData("data/main_game/almanac.json", "\"_generatorId\": \"generator_duck_ferry\"", "\"_generatorId\": \"generator_sock_dryer\"", "raises \"generator_duck_ferry\"")]
+    [InlineData(CHAPTER, "\"_generatorBalanceId\": \"balance_003_duck_ferry\"", "\"_generatorBalanceId\": \"balance_003_kettle_cart\"", "raises \"generator_kettle_cart\"")]
+    [InlineData(CHAPTER, "\"_upgradeableCurrencyLevel\": 0", "\"_upgradeableCurrencyLevel\": 11", "level 11 of 10")]
+    [InlineData(CHAPTER, "\"_startCurrencyAmount\": 20", "\"_startCurrencyAmount\": 2", "opens no business")]
+    [InlineData("data/main_game/stories.json", "\"_associatedStageId\": \"stage_002\"", "\"_associatedStageId\": \"stage_003\"", "which has \"stories_002\"", "\"_id\": \"stories_003\"")]
+    [InlineData("data/main_game/baskets.json", "\"_weight\": 1", "\"_weight\": 0", "as its _weight")]
+    [InlineData("data/main_game/content_resources.json", "\"true\"", "\"yes\"", "neither true nor false")]
+    [InlineData(MARKET, "\"_price\": 1.99", "\"_price\": \"1,99\"", "numbers stand without quotes")]
+    [InlineData(REMOTE, "\"offerwall_stage\"", "\"offerwal_stage\"", "nothing reads \"offerwal_stage\"")]
+    [InlineData(REMOTE, "\"offerwall_stage\": \"4\"", "\"offerwall_stage\": \"four\"", "must be a number")]
+    [InlineData(REMOTE, "\"parcel_card\"", "\"parcel_cards\"", "\"parcel_cards\", which is nowhere")]
+    [InlineData("settings/UIScreenDatabase.json", "\"CreditsScreen\"", "\"CreditScreen\"", "there is no \"CreditScreen\"")]
+    [InlineData("settings/UIScreenDatabase.json", "screens/credits", "screens/credit", "there is no \"screens/credit\"")]
+    [InlineData("settings/LoadingSettings.json", "\"LoadSettingsLoadingOperation\"", "\"LoadSettingLoadingOperation\"", "there is no")]
     [InlineData(MARKET, "\"P30D\"", "\"30 days\"", "has no period like P30D")]
     [InlineData(EVENTS, "\"regatta_ending\"", "\"regatta_opening\"", "nothing plays the scene \"regatta_ending\"", "stories/stories.md|### `regatta_ending`")]
     [InlineData("data/main_game/content_resources.json", "#3FC3D3", "#3FC3D", "has no colour")]
@@ -51,6 +66,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(EVENTS, "\"pearls_100\", ", "\"gacha_small\", ", "leaderboard prize \"gacha_small\"", "\"_id\": \"regatta_place_01\"")]
     [InlineData("data/event_001.lantern_regatta/quay.json", "\"IGoalData\": [", "\"ITagData\": [], \"ITagData\": [],", "stands here twice")]
     [InlineData(TEXTS, "\"stage.stage_003.name\"", "\"stage.stage_003.nam\"", "\"stage.stage_003.name\"", CHAPTER + "|\"_id\": \"stage_003\"")]
+    [InlineData(TEXTS, "\"currency.collector.collector_card_letterbox.description\"", "\"currency.collector.collector_card_leterbox.description\"", "letterbox.description", "data/main_game/collectors.json|\"_id\": \"collector_letterbox\"")]
     [InlineData(TEXTS, "\"screen.gacha.reroll\"", "\"screen.gacha.rerol\"", "\"screen.gacha.reroll\"", "layouts/screens/pack.xml|key=\"screen.gacha.reroll\"")]
     [InlineData(TEXTS, "\"screen.store.late_order.title\"", "\"screen.store.late_ordr.title\"", "\"screen.store.late_order.title\"")]
     [InlineData(TEXTS, "\"button.exit\"", "\"button.Exit\"", "keys are lower case")]
@@ -67,6 +83,8 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(SCENE, "[\"picnic.1.1\"]", "[\"picnic.1.3\"]", "\"picnic.1.3\" in _actionIds, which is nowhere")]
     [InlineData(SCENE, "\"_resource\": \"tickling\"", "\"_resource\": \"tickeling\"", "tickeling")]
     [InlineData(SCENE, "\"_id\": \"upgrade_4_generator_card_sock_dryer\"", "\"_id\": \"picnic\"", "called after its scene", "{")]
+    [InlineData(SCENE, "Who brought the ants?", "", "has a bubble without _text")]
+    [InlineData(SCENE, "\"_frameIds\": [\"picnic.1\"]", "\"_frameIds\": []", "stands 0 times in _frameIds", "\"_id\": \"picnic.1\"")]
     [InlineData(SCENE, "\"_text\"", "\"_txt\"", "has no field \"_txt\"")]
     public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
     {

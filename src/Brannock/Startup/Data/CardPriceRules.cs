@@ -32,5 +32,12 @@ internal static class CardPriceRules
         where amounts.Name == "_amounts" && amounts.Value.Count() != levels + 1
         select new DataFault(record, $"has {amounts.Value.Count()} _amounts and needs {levels + 1}, the first for a new card", amounts);
 
+    /// <summary>Businesses that would never run by themselves.</summary>
+    public static IEnumerable<DataFault> FindLevelFaults(JObject prices, IEnumerable<AuthoredRecord> records) =>
+        from record in records
+        from level in record.Fields
+        where level is { Name: "_upgradeableCurrencyLevel", Value.Type: JTokenType.Integer } && (int)level.Value > LevelsOf(prices)
+        select new DataFault(record, $"asks for level {level.Value} of {LevelsOf(prices)}", level);
+
     private static int LevelsOf(JObject prices) => prices[ITSELF]?.Count() ?? 0;
 }

@@ -18,13 +18,23 @@ internal static class ChapterRules
                 yield return new(record, $"waits for chapter {page.stageNumber} of {chapters}", record.Source["_stage"]);
             if (record.Data is INodeData { cost: var prices, bonus: var bonuses } && prices.Length != bonuses.Length)
                 yield return new(record, $"has {prices.Length} prices for {bonuses.Length} levels", record.Source["_cost"]);
+            foreach (var needed in (record.Data as INodeData)?.NodeParentsData ?? [])
+                if (known[needed.parent].Any(page => page.Data is INodeData { cost.Length: var levels } && levels < needed.level))
+                    yield return new(
+                        record, $"waits for level {needed.level} of \"{needed.parent}\", which has fewer", record.Source["_parents"]);
             if (record.Data is not IStageData stage) continue;
             string[] goalIds = [.. stage.goalDataSequences.SelectMany(static sequence => sequence.goalIds)];
             if (stage.numberOfGoalsRequired > goalIds.Length)
                 yield return new(record, $"asks for {stage.numberOfGoalsRequired} goals and has {goalIds.Length}",
                     record.Source["_numberOfGoalsRequired"]);
-            var businesses = stage.generatorEntityIds.SelectMany(id => known[id]).Select(static r => r.Data)
-                .OfType<IGeneratorEntityData>().Select(static place => place.generatorDataId).ToHashSet();
+            IGeneratorEntityData[] places =
+                [.. stage.generatorEntityIds.SelectMany(id => known[id]).Select(static r => r.Data).OfType<IGeneratorEntityData>()];
+            var balances = places.SelectMany(place => known[place.balanceDataId])
+                .Select(static r => r.Data).OfType<IGeneratorBalanceData>();
+            if (!balances.Any(b => b.buyCurrencyId != stage.startCurrencyId || b.costToBuy <= stage.startCurrencyAmount))
+                yield return new(record, $"begins with {stage.startCurrencyAmount}, which opens no business",
+                    record.Source["_startCurrencyAmount"]);
+            var businesses = places.Select(static place => place.generatorDataId).ToHashSet();
             foreach (var goal in goalIds.SelectMany(id => known[id]))
                 if (goal.Data is GeneratorTypeGoalData { generatorId: var business } && !businesses.Contains(business))
                     yield return new(goal, $"is about \"{business}\", which is not in \"{record.Id}\"", goal.Source["_generatorId"]);

@@ -15,7 +15,8 @@ namespace Brannock.Startup;
 /// </summary>
 public sealed partial class ContentCheck
 {
-    private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json";
+    private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json",
+        REMOTE_SETTINGS = "settings/RemoteSettings.json";
     private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
@@ -56,6 +57,7 @@ public sealed partial class ContentCheck
         {
             Report(FieldRules.FindMissing(data));
             Report(ReferenceRules.FindMislaid(data));
+            foreach (var scene in scenes) Report([.. ReferenceRules.FindMislaid(scene), .. FieldRules.FindSilentBubbles(scene)]);
             foreach (var scene in ReferenceRules.FindUnplayed(data, sceneIds)) ReportUnplayed(scene);
         }
 
@@ -63,10 +65,12 @@ public sealed partial class ContentCheck
         var prices = JObject.Parse(Read(CARD_PRICES));
         Report(CARD_PRICES, CardPriceRules.FindFaults(prices, data));
         Report(CardPriceRules.FindBonusFaults(prices, data));
+        Report(CardPriceRules.FindLevelFaults(prices, data));
         Report(ChapterRules.FindFaults(data));
         foreach (var map in Files("maps", "*.json")) Report(map, MapRules.FindFaults(JObject.Parse(Read(map)), s_made.Value));
         Report(HarbourRules.FindFaults(data, Read));
         Report(EventDataRules.FindFaults(data));
+        Report(MixUpRules.FindFaults(data));
         Report(StoreDataRules.FindFaults(data));
         foreach (var record in data.Concat(scenes.SelectMany(static scene => scene)))
         {
@@ -77,6 +81,7 @@ public sealed partial class ContentCheck
                 foreach (var keys in DefinitionTexts.Of(record.Data)) Need(record.File, record.Line, keys);
         }
         CheckTexts();
+        CheckSettings(data);
     }
 
     private AuthoredRecord[] ReadContent(string folder)
@@ -165,6 +170,16 @@ public sealed partial class ContentCheck
         foreach (var key in CodeStrings.All.Where(m_texts.IsLost)) Need(ENGLISH, m_texts.LineFor(key), key);
     }
 
+    private void CheckSettings(IEnumerable<AuthoredRecord> data)
+    {
+        var ids = data.Select(static r => r.Id).ToHashSet();
+        Report(REMOTE_SETTINGS, SettingRules.FindRemoteFaults(JObject.Parse(Read(REMOTE_SETTINGS)), ids));
+        foreach (var file in (string[])["settings/LoadingSettings.json", "settings/UIScreenDatabase.json"])
+            Report(file, SettingRules.FindUnknown(JObject.Parse(Read(file)), HasLayout));
+
+        bool HasLayout(string path) => File.Exists(Path.Combine(m_assets, "layouts", path + ".xml"));
+    }
+
     private Dictionary<string, XElement> ReadLayouts()
     {
         var layouts = new Dictionary<string, XElement>();
@@ -183,8 +198,8 @@ public sealed partial class ContentCheck
     /// <summary>One of these keys must have a text. A missing one is reported once.</summary>
     private void Need(string file, int line, params string[] keys)
     {
-        if (Array.Exists(keys, m_texts.Has)) return;
-        if (m_missingTexts.Add(keys[^1])) Report(file, line, $"there is no text \"{string.Join("\" or \"", keys).ToLowerInvariant()}\"");
+        if (Array.Exists(keys, m_texts.Has) || !m_missingTexts.Add(keys[^1])) return;
+        Report(file, line, $"there is no text \"{string.Join("\" or \"", keys.Distinct()).ToLowerInvariant()}\"");
     }
 
     private void Report(IEnumerable<DataFault> faults)

@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Offers;
 using Brannock.Progression;
@@ -22,7 +23,8 @@ internal static class DefinitionTexts
         CorvaneGachaRewardData basket => Each($"gacha.{basket.resource}.name"),
         CorvaneRandomTagCurrencyDynamicRewardData drawn =>
             Each("reward." + drawn.resource.Replace("icon_goal_", "", StringComparison.Ordinal)),
-        ICollectorData collector => Each($"currency.collector.{collector.id}.name"),
+        ICollectorData collector => Each(
+            $"currency.collector.{collector.id}.name", $"currency.collector.{collector.GetUpgradeableCurrencyId()}.description"),
         IRarityData rarity => Each($"rarity.{rarity.id}.name"),
         ITagData tag => Each($"tag.{tag.id}.name"),
         IModifierCategoryData bonus => Each($"modifier.{bonus.id}.name"),

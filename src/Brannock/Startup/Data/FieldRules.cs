@@ -31,4 +31,12 @@ internal static class FieldRules
         from field in needed.Fields
         where record.Source[field] is null
         select new DataFault(record, $"has no {field}");
+
+    public static IEnumerable<DataFault> FindSilentBubbles(IEnumerable<AuthoredRecord> scene) =>
+        from record in scene
+        from bubbles in record.Fields
+        where bubbles.Name == "_speechBubbleActorData"
+        from bubble in bubbles.Value
+        where string.IsNullOrWhiteSpace((string?)bubble["_text"])
+        select new DataFault(record, "has a bubble without _text", bubble);
 }

@@ -27,7 +27,10 @@ internal static partial class ReferenceRules
 
     /// <summary>Each of them stands in one list of that name.</summary>
     private static readonly (Type Kind, string List)[] s_parts =
-        [(typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds")];
+    [
+        (typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds"),
+        (typeof(IPlotPointFrameData), "_frameIds"),
+    ];
 
     public static IEnumerable<DataFault> FindFaults(
         IEnumerable<AuthoredRecord> records, IEnumerable<AuthoredRecord> all, IReadOnlySet<string> scenes)
@@ -54,7 +57,7 @@ internal static partial class ReferenceRules
             && !(SceneOfCard().Match(scene) is { Success: true } card && cards.Contains(card.Groups[1].Value)));
     }
 
-    /// <summary>Chapters, goals and businesses that are in no list, or in several.</summary>
+    /// <summary>Chapters, goals, businesses and frames of scenes that are in no list, or in several.</summary>
     public static IEnumerable<DataFault> FindMislaid(IReadOnlyCollection<AuthoredRecord> records)
     {
         var lists = records.SelectMany(NamesIn).ToLookup(static name => (name.Field, name.Id));

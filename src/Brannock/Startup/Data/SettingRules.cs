@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Brannock.App;
+using Brannock.Ui;
+using Newtonsoft.Json.Linq;
+
+namespace Brannock.Startup;
+
+/// <summary>Finds settings that nothing reads, and those that name what is nowhere.</summary>
+internal static partial class SettingRules
+{
+    private static readonly HashSet<string> s_classes = typeof(SettingRules).Assembly.GetTypes()
+        .Where(static type => type.IsAssignableTo(typeof(IUIScreen)) || type.IsAssignableTo(typeof(ILoadingOperation)))
+        .Select(static type => type.Name).ToHashSet();
+
+    /// <param name="ids">Those of all definitions.</param>
+    public static IEnumerable<(JToken At, string Fault)> FindRemoteFaults(JObject settings, IReadOnlySet<string> ids)
+    {
+        // The code puts many names together, so only their words can be looked up
+        var words = CodeStrings.All.Concat(ids).SelectMany(static text => text.Split('_')).ToHashSet();
+        foreach (var setting in settings.Properties())
+        {
+            var value = setting.Value.ToString();
+            if (Array.Find(setting.Name.Split('_'), word => !words.Contains(word) && !int.TryParse(word, out _)) is { } unknown)
+                yield return (setting, $"nothing reads \"{setting.Name}\": \"{unknown}\" stands nowhere in the code");
+            else if (NameOfNumber().IsMatch(setting.Name) && !double.TryParse(value, CultureInfo.InvariantCulture, out _))
+                yield return (setting, $"\"{setting.Name}\" must be a number, not \"{value}\"");
+            // An event's reward is named without the event
+            else if (NameOfId().IsMatch(setting.Name) && !ids.Any(id => id == value || id.EndsWith("_" + value, StringComparison.Ordinal)))
+                yield return (setting, $"\"{setting.Name}\" refers to \"{value}\", which is nowhere");
+        }
+    }
+
+    /// <summary>Screens without a class or a layout, and steps of the start without a class.</summary>
+    public static IEnumerable<(JToken At, string Fault)> FindUnknown(JObject settings, Func<string, bool> hasLayout) =>
+        from field in settings.Descendants().OfType<JProperty>()
+        let name = field.Value.ToString()
+        let isKnown = field.Name switch
+        {
+            "ScreenPath" => hasLayout(name),
+            "ScreenType" => s_classes.Contains(name),
+            "Type" when field.Path.StartsWith("m_loadGroups", StringComparison.Ordinal) => s_classes.Contains(name),
+            _ => true,
+        }
+        where !isKnown
+        select ((JToken)field, $"there is no \"{name}\"");
+
+    [GeneratedRegex("_(?:amount|chance|cooldown|cost|multiplier|stage)$")] private static partial Regex NameOfNumber();
+    [GeneratedRegex("(?<!_sheet)_id$|^first_time_.+_reward$")] private static partial Regex NameOfId();
+}
