@@ -25,8 +25,8 @@ public sealed class PlayerPersistenceManager(
     private ConnectMediaDuplicatedSocialIdError? m_otherTown;
 
     /// <summary>When the town of this device was last played: before this start, or when it was last sent.</summary>
-    public DateTime LastPlayed => skelmir.SyncController.Player is { } player && player.LastSaveDeviceId == device.Id
-        && player.LastSaveGame > m_latestLocalSave ? player.LastSaveGame : m_latestLocalSave;
+    public DateTime LastPlayed => m_otherTown is null && skelmir.SyncController.Player is { } player
+        && player.LastSaveDeviceId == device.Id && player.LastSaveGame > m_latestLocalSave ? player.LastSaveGame : m_latestLocalSave;
 
     /// <summary>Starts that failed in a row.</summary>
     public int GetLoadingAttempts() => preferences.GetInt(LOCAL_PERSISTENCE_KEY);

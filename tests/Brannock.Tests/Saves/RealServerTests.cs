@@ -72,6 +72,35 @@ public sealed class RealServerTests : IDisposable
         AssertServerHas(pearls);
     }
 
+    [Fact]
+    public void A_backup_from_before_the_move_is_asked_about_with_its_own_date()
+    {
+        PlayInside(111);
+        var backup = Path.Combine(_folder, "backup");
+        Copy(_house.DataFolder, backup);
+        _house.Time.Advance(TimeSpan.FromHours(3));
+        _isReal = true;
+        PlayInside(222);
+        _house.Time.Advance(TimeSpan.FromHours(2));
+        Directory.Delete(_house.DataFolder, recursive: true);
+        Copy(backup, _house.DataFolder);
+
+        _house.Start().Run(2);
+
+        Assert.StartsWith("Played 5h", _house.TextOf("DeviceSavedGameItem//DateLabel"), StringComparison.Ordinal);
+        Assert.StartsWith("Played 2h", _house.TextOf("CloudSavedGameItem//DateLabel"), StringComparison.Ordinal);
+
+        static void Copy(string from, string to)
+        {
+            foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        }
+    }
+
     private void PlayInside(int pearls)
     {
         _house.Start().Run(1);
