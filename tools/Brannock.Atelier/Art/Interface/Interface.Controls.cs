@@ -125,13 +125,14 @@ internal static partial class Interface
         p.Fill(Pen.Round(0, 0, 1080, 16, 0), Fade(Ink, 0.4f), Fade(Ink, 0));
     }
 
-    /// <summary>The shelf that the tabs stand on, 1080 x 150.</summary>
+    /// <summary>The shelf that the tabs stand on, 1080 x 150. A wide window joins several, so its wood laps over.</summary>
     public static void Shelf(Pen p)
     {
-        p.Soft(Pen.Round(0, 4, 1080, 60, 0), Fade(Ink, 0.5f), 9);
-        p.Fill(Pen.Round(0, 0, 1080, 152, 0), Ink);
-        p.Fill(Pen.Round(0, 5, 1080, 147, 0), Light(Navy, 0.06f), Mix(Navy, Ink, 0.4f));
-        p.Line(0, 8, 1080, 8, Fade(White, 0.3f), 4);
+        const float Lap = 2, Length = 1080 + 2 * Lap;
+        p.Within(0, -40, 1080, 80, () => p.Soft(Pen.Round(-40, 4, 1160, 60, 0), Fade(Ink, 0.5f), 9));
+        p.Fill(Pen.Round(-Lap, 0, Length, 152, 0), Ink);
+        p.Fill(Pen.Round(-Lap, 5, Length, 147, 0), Light(Navy, 0.06f), Mix(Navy, Ink, 0.4f));
+        p.Fill(Pen.Round(-Lap, 6, Length, 4, 0), Fade(White, 0.3f));
     }
 
     /// <summary>An open page of the Almanac, 1080 x 1640, with old notes about the weather.</summary>
