@@ -76,6 +76,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("maps/harbour.json", "\"parasol 1 1\"", "\"parsol 1 1\"", "nobody has drawn \"parsol\"")]
     [InlineData("maps/harbour.json", "\"~ b = = b ~\"", "\"~ b + = b ~\"", "\"+\" stands for nothing")]
     [InlineData("maps/harbour.json", "\"letterbox\"", "\"leterbox\"", "not among the anchors", "data/main_game/content.json|\"_collectorEntityIds\"")]
+    [InlineData("layouts/Prefabs/WorldMap/Bottom/default_bottom.xml", "name=\"letterbox\"", "name=\"leterbox\"", "no Thing in the harbour's layout", "data/main_game/content.json|\"_collectorEntityIds\"")]
     [InlineData(SCENE, "Backgrounds/terrace", "Backgrounds/terace", "Backgrounds/terace")]
     [InlineData(SCENE, "splash.standard.happy", "splash.standard.hapy", "splash.standard.hapy")]
     [InlineData(SCENE, "\"WaitPlotPointActionData\"", "\"WaitActionData\"", "WaitActionData")]

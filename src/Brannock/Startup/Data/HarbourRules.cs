@@ -22,11 +22,13 @@ internal static class HarbourRules
             while (harbour.Name == "Use") harbour = Layout((string)harbour.Attribute("src")!);
             var map = $"maps/{Value("map")}.json";
             var anchors = JObject.Parse(read(map))["anchors"] as JObject ?? [];
+            var things = harbour.Elements().Select(static thing => (string?)thing.Attribute("name")).ToHashSet();
             var free = new Queue<string>(Value("collectorDummies").Split(','));
             foreach (var id in collectorIds)
             {
                 var place = IsForMembers(id) ? Value("subscriptionDummy") : free.TryDequeue(out var next) ? next : "";
                 var fault = place.Length == 0 ? "for which the harbour's layout has no place"
+                    : !things.Contains(place) ? $"whose place \"{place}\" is no Thing in the harbour's layout"
                     : !anchors.ContainsKey(place) ? $"whose place \"{place}\" is not among the anchors of {map}" : null;
                 if (fault is not null) yield return new(record, $"has \"{id}\", {fault}", record.Source["_collectorEntityIds"]);
             }
