@@ -7,6 +7,7 @@ using Brannock.Desktop;
 using Brannock.Engine;
 using Brannock.Startup;
 
+Icu.DoWithout();
 // Not when it is only played: Ctrl+C, typed later in that terminal, would end it
 if (args.Length > 0) ParentConsole.Use();
 if (Options.Read(args) is not { } options)

@@ -8,6 +8,8 @@ public sealed class LaunchTests : IDisposable
 {
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
+    private static string Program => Path.Combine(AppContext.BaseDirectory, "Brannock.Desktop");
+
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-start-").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -65,6 +67,21 @@ public sealed class LaunchTests : IDisposable
         Assert.Contains(reason, await game.StandardError.ReadToEndAsync(), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task A_linux_without_icu_is_no_obstacle()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have it");
+        // An empty file hides the library of that name
+        File.Create(Path.Combine(_folder, "libicuuc.so")).Dispose();
+        foreach (var version in Enumerable.Range(50, 60))
+            foreach (var minor in (string[])["", ".1", ".2", ".3", ".4"])
+                File.Create(Path.Combine(_folder, $"libicuuc.so.{version}{minor}")).Dispose();
+        var start = new ProcessStartInfo(Program, ["--check-content"]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["LD_LIBRARY_PATH"] = _folder;
+        using var game = Process.Start(start)!;
+        Assert.Equal("", await game.StandardError.ReadToEndAsync());
+    }
+
     /// <summary>Until the screen shows such a picture; the very first frame may be a part of one.</summary>
     private static async Task WaitForPicture(VirtualScreen screen, Process game, Func<Rectangle, bool> isExpected)
     {
@@ -79,8 +96,7 @@ public sealed class LaunchTests : IDisposable
 
     private static Process Start(VirtualScreen screen, string? folder, params (string Name, string Value)[] variables)
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "Brannock.Desktop");
-        var start = new ProcessStartInfo(program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(Program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
         start.Environment.Remove("WAYLAND_DISPLAY");
         start.Environment.Remove("XDG_DATA_HOME");
