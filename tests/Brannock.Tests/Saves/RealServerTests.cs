@@ -2,6 +2,7 @@ using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.LiveEvents;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Tests.LiveEvents;
@@ -70,6 +71,30 @@ public sealed class RealServerTests : IDisposable
         Assert.False(_house.Sees<DeviceMigrationScreen>());
         Assert.Equal(pearls, _house.Amount(PEARLS));
         AssertServerHas(pearls);
+    }
+
+    [Fact]
+    public void A_regatta_that_is_under_way_moves_along_and_pays_its_prizes()
+    {
+        _house.Stage = "stage_003";
+        _house.Start().Sail();
+        _house.Earn(Sailor.LANTERNS, 3000);
+        _house.Get<EventTravel>().Leave();
+        _house.Arrive();
+        _house.Quit();
+        (_house.Stage, _isReal) = (null, true);
+        _house.Start().Run(1);
+        _house.Quit();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+
+        _house.Start().Run(1);
+        var before = _house.Amount(TivraExtensions.SOFT_CURRENCY_ID);
+        _house.OpenBalloon();
+        _house.Press("GenericButton");
+        _house.Run(1);
+
+        // The first milestone's and those of the place
+        Assert.Equal(before + 50 + 50, _house.Amount(TivraExtensions.SOFT_CURRENCY_ID));
     }
 
     [Fact]

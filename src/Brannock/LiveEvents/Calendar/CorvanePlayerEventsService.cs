@@ -44,6 +44,7 @@ public sealed class CorvanePlayerEventsService(
         var collected = prefsManager.Get(LAST_COLLECTED_EDITION_KEY, -1);
         if (skelmir?.Player.Player?.LastEventId is { } edition && edition != collected && !PlayerEventEditions.Contains(edition))
             Join(prefsManager, edition);
+        TellOfJoinedEdition();
         KeepStarterEvent(prefsManager);
         CleanUpFinishedEvent(prefsManager);
         RefreshPlayableEvents();
@@ -52,6 +53,7 @@ public sealed class CorvanePlayerEventsService(
     public void StartEvent(IPrefsManager prefsManager, Event edition)
     {
         Join(prefsManager, edition.Id);
+        if (!LocalEditions.IsLocal(edition)) skelmir?.Player.Player?.SetLastEventId(edition.Id);
         KeepStarterEvent(prefsManager);
     }
 
@@ -121,6 +123,19 @@ public sealed class CorvanePlayerEventsService(
         }
         else if (kept is null)
             prefsManager.SetJson(JOINED_STARTER_EVENT_KEY, new StarterEvent(starter.Content ?? "", (float)starter.Duration, starter.StartDate));
+    }
+
+    /// <summary>
+    /// A town that has moved to another account is still at its regatta. The calendar forgets an edition that is over, with its
+    /// prizes, unless the account has joined it.
+    /// </summary>
+    private void TellOfJoinedEdition()
+    {
+        if (skelmir?.Player.Player is not { LastEventId: null } player || preferences.GetPlayerUniqueIdentifier() != player.PlayerId) return;
+        var joined = PlayerEventEditions.Find(static edition => edition is not (LocalEditions.DEBUG_EVENT_ID or LocalEditions.STARTER_EVENT_ID));
+        if (joined == 0) return;
+        skelmir.EventPlayerController.JoinEventAndLeaderboards(joined, null, null);
+        player.SetLastEventId(joined);
     }
 
     private void Join(IPrefsManager prefsManager, int edition)
