@@ -131,9 +131,10 @@ public sealed class CorvanePlayerEventsService(
     /// </summary>
     private void TellOfJoinedEdition()
     {
-        if (skelmir?.Player.Player is not { LastEventId: null } player || preferences.GetPlayerUniqueIdentifier() != player.PlayerId) return;
-        var joined = PlayerEventEditions.Find(static edition => edition is not (LocalEditions.DEBUG_EVENT_ID or LocalEditions.STARTER_EVENT_ID));
-        if (joined == 0) return;
+        if (skelmir?.Player.Player is not { LastEventId: null } player) return;
+        var joined = PlayerEventEditions.Find(
+            static edition => edition is not (LocalEditions.DEBUG_EVENT_ID or LocalEditions.STARTER_EVENT_ID));
+        if (joined == 0 || preferences.GetPlayerUniqueIdentifier() != player.PlayerId) return;
         skelmir.EventPlayerController.JoinEventAndLeaderboards(joined, null, null);
         player.SetLastEventId(joined);
     }
