@@ -94,7 +94,8 @@ internal sealed class Errands(GameProgram game, string kind)
             Balloon!.Button.Click();
             yield return Sees<EventRewardScreen>;
             Get<ScreenManager>().GetScreen<EventRewardScreen>().Controller.GenericCallback!();
-            yield return () => Balloon is null;
+            // A screen that is just leaving can't be opened again
+            yield return () => Balloon is null && !Get<ScreenManager>().GetScreen<EventRewardScreen>().IsHiding;
         }
     }
 
