@@ -10,7 +10,7 @@ public static class FolderCheck
     {
         try
         {
-            if (new DriveInfo(folder).AvailableFreeSpace < room) return FolderFault.Full;
+            if (FindRoom(folder) < room) return FolderFault.Full;
             foreach (var place in Directory.GetDirectories(folder).Append(folder))
                 File.Create(Path.Combine(place, "check.new"), 1, FileOptions.DeleteOnClose).Dispose();
             return FolderFault.None;
@@ -18,6 +18,19 @@ public static class FolderCheck
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return FolderFault.Closed;
+        }
+    }
+
+    private static long FindRoom(string folder)
+    {
+        try
+        {
+            return new DriveInfo(folder).AvailableFreeSpace;
+        }
+        catch (ArgumentException)
+        {
+            // A folder of another computer has no drive on Windows
+            return long.MaxValue;
         }
     }
 }

@@ -18,11 +18,13 @@ internal static class RecordCheck
     /// <summary>The text is JSON with the field that all records have, whatever its values.</summary>
     public static bool IsWhole(string? text) => Parse(text) is not null;
 
-    /// <param name="other">A sound copy of the same record, if there is one: it knows the class when the text lacks some of its fields.</param>
+    /// <param name="other">A sound copy of the same record, if there is one: it knows the class when the text lacks fields.</param>
     public static bool IsSound(string? text, string? other = null)
     {
         if (Parse(text) is not { } record || !HasPossibleNumbers(record)) return false;
-        var classes = Parse(other) is { } model && Lacks(record, model) && ClassesOf(model) is { Length: > 0 } known ? known : ClassesOf(record);
+        var classes = Parse(other) is { } model && Lacks(record, model) && ClassesOf(model) is { Length: > 0 } known
+            ? known
+            : ClassesOf(record);
         // Without a class it is from another version of the game
         return classes.Length == 0 || Array.Exists(classes, candidate => HasFieldsOf(candidate, record) && CanRead(candidate, text!));
     }

@@ -4,7 +4,7 @@ using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
-/// <summary>The downloaded scenes: a file each, fetched from the disk at the start and taken apart when its scene is first asked for.</summary>
+/// <summary>The downloaded scenes: a file each, read at the start and taken apart when its scene is first asked for.</summary>
 public class CorvanePlotPointDataProvider : PlotPointDataProvider
 {
     public const string APPROVED_ACTORS_FILE_NAME = "approved_actors.json";

@@ -37,7 +37,8 @@ public class PrefsSavedData : BaseSavedData, IPrefsSavedData
         Save();
     }
 
-    protected override bool Deserialize(out ISavedData loaded) => Read<PrefsSavedData>(out loaded, stored => Entries = [.. stored.Entries.OfType<Entry>()]);
+    protected override bool Deserialize(out ISavedData loaded) =>
+        Read<PrefsSavedData>(out loaded, stored => Entries = [.. stored.Entries.OfType<Entry>()]);
 
     public sealed class Entry
     {

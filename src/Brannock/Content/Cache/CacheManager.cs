@@ -18,7 +18,8 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     private readonly Dictionary<string, (object Data, long Since)> m_cacheData = [];
     private readonly CancellationTokenSource m_cancellationTokenSource = new();
 
-    public CacheData<byte[]> GetBytes(string name, bool saveOnCache) => Get(name, saveOnCache, static path => Found(path, SafeFile.ReadBytes(path)));
+    public CacheData<byte[]> GetBytes(string name, bool saveOnCache) =>
+        Get(name, saveOnCache, static path => Found(path, SafeFile.ReadBytes(path)));
 
     public CacheData<string> GetText(string name, bool saveOnCache) => Get(name, saveOnCache, ReadText);
 
@@ -50,7 +51,8 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
     public Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite)
     {
         var destination = MountFilePath(destinationDirectoryName);
-        var work = new Task(() => Unpack(StoreArchive(name, bytes), destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+        var work = new Task(
+            () => Unpack(StoreArchive(name, bytes), destination, overwrite, progressAction), m_cancellationTokenSource.Token);
         if (isInline) work.RunSynchronously(TaskScheduler.Default);
         else work.Start(TaskScheduler.Default);
         return work;

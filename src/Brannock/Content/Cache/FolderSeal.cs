@@ -21,7 +21,7 @@ public static class FolderSeal
         }
     }
 
-    /// <summary>Whoever holds a file for a moment is waited for. One that can't be read throws: nobody knows whether it is damaged.</summary>
+    /// <summary>Whoever holds a file for a moment is waited for. One that can't be read throws: it may be sound.</summary>
     public static bool IsIntact(string folder) =>
         SafeFile.Await(() => SafeFile.ReadText(Path.Combine(folder, FILE_NAME), waits: false)) == Checksum(folder);
 

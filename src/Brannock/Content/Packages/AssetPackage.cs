@@ -22,14 +22,17 @@ public sealed class AssetPackage : IContentPackage
     /// <summary>Small files that play asks for at any time, when it must not wait for the disk.</summary>
     private readonly Dictionary<string, byte[]> m_layouts;
 
-    /// <summary>Throws when the file is damaged; an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> says nothing of it.</summary>
+    /// <summary>
+    /// Throws when the file is damaged; an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> says nothing of it.
+    /// </summary>
     public AssetPackage(string file)
     {
         m_file = file;
         using var stream = SafeFile.Open(file);
         using var zip = new ZipArchive(stream);
         Files = zip.Entries.Select(static e => e.FullName).ToHashSet();
-        m_layouts = zip.Entries.Where(static e => e.FullName.EndsWith(".xml", StringComparison.Ordinal)).ToDictionary(static e => e.FullName, Read);
+        m_layouts = zip.Entries.Where(static e => e.FullName.EndsWith(".xml", StringComparison.Ordinal))
+            .ToDictionary(static e => e.FullName, Read);
         Listing = Parse<Dictionary<string, string>>(zip, ListingName) ?? throw new InvalidDataException($"{file} has no listing");
         Manifest = Parse<AssetBundleManifest>(zip, ManifestName);
         if (Manifest?.Packages.Any(static p => !Array.TrueForAll(p.Key.Split('/'), SafeName.IsSafe) || !SafeName.IsSafe(p.Value)) == true)

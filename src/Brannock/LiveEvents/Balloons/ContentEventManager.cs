@@ -144,7 +144,8 @@ public sealed class ContentEventManager : Component, IGameScenePart
     /// </summary>
     private void FinishMissedStarterEvent()
     {
-        if (m_prefsManager.Has(CorvanePlayerEventsService.FINISHED_EDITION_KEY) || m_eventsService.GetEventByEdition(LocalEditions.STARTER_EVENT_ID) is not { } starter) return;
+        if (m_prefsManager.Has(CorvanePlayerEventsService.FINISHED_EDITION_KEY)
+            || m_eventsService.GetEventByEdition(LocalEditions.STARTER_EVENT_ID) is not { } starter) return;
         var isOver = m_eventsService.GetState(starter) == EventState.IsOver;
         if (isOver && !m_eventsService.PlayerEventEditions.Contains(starter.Id)) m_preferences.FinishStarterEvent();
     }

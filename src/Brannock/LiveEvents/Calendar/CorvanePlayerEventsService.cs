@@ -122,7 +122,8 @@ public sealed class CorvanePlayerEventsService(
             if (kept is not null) AddStarterEvent(kept);
         }
         else if (kept is null)
-            prefsManager.SetJson(JOINED_STARTER_EVENT_KEY, new StarterEvent(starter.Content ?? "", (float)starter.Duration, starter.StartDate));
+            prefsManager.SetJson(
+                JOINED_STARTER_EVENT_KEY, new StarterEvent(starter.Content ?? "", (float)starter.Duration, starter.StartDate));
     }
 
     /// <summary>

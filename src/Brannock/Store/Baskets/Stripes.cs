@@ -16,7 +16,10 @@ public sealed class Stripes : Component
         Node.Rect!.Size = new(side, side);
         for (var x = 2 * WIDTH * m_band.Children.Count; x < side; x += 2 * WIDTH)
         {
-            var rect = new LayoutRect { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitY, Position = new(x, 0), SizeDelta = new(WIDTH, 0) };
+            var rect = new LayoutRect
+            {
+                AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitY, Position = new(x, 0), SizeDelta = new(WIDTH, 0),
+            };
             m_band.AddChild(new Node("Stripe") { Rect = rect }).Add(new Picture { Color = StripeColor });
         }
         m_band.Rect!.Position = new((m_band.Rect.Position.X + Time.Delta * SPEED) % (2 * WIDTH), 0);

@@ -11,7 +11,8 @@ namespace Brannock.Store;
 /// </summary>
 public sealed class OrderDesk(
     IShop shop, IStore store, OrderBook orders, PurchaseService purchaseService, Wallet wallet, IContent content, ISerializer serializer,
-    SaveGameListener saveGameListener, ICurrencyManager currencyManager, OrderNotices notices, SignalBus signalBus, IAnalyticsManager analyticsManager) : IDisposable
+    SaveGameListener saveGameListener, ICurrencyManager currencyManager, OrderNotices notices, SignalBus signalBus,
+    IAnalyticsManager analyticsManager) : IDisposable
 {
     private bool m_isClosed;
 
