@@ -3,6 +3,7 @@ using Autofac;
 using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
+using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
@@ -132,6 +133,32 @@ public sealed class TwoDevicesTests : IDisposable
 
         Assert.Equal("Played 1d 3h ago", _first.TextOf("DeviceSavedGameItem//DateLabel"));
         Assert.StartsWith("Played 13h 30m", _first.TextOf("CloudSavedGameItem//DateLabel"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_device_that_is_behind_does_not_bring_a_regatta_back_that_was_collected_elsewhere()
+    {
+        _first.Stage = "stage_003";
+        _first.Start();
+        Join();
+        _first.Sail();
+        _first.Get<EventTravel>().Leave();
+        _first.Arrive();
+        _first.Quit();
+        _first.Stage = null;
+        _first.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        Return(_second);
+        _second.OpenBalloon();
+        _second.Press("GenericButton");
+        _second.Run(2);
+        _second.Quit();
+        var joins = Joins();
+
+        _first.Start().Run(1);
+
+        Assert.Equal((1, 1), (joins, Joins()));
+
+        int Joins() => _server.Requests.Count(static request => request is { Method: "PUT", Path: "/events/83/players" });
     }
 
     private static string Visit(GameHouse house, int kind)

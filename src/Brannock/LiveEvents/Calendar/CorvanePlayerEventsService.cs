@@ -136,6 +136,8 @@ public sealed class CorvanePlayerEventsService(
         var joined = PlayerEventEditions.Find(
             static edition => edition is not (LocalEditions.DEBUG_EVENT_ID or LocalEditions.STARTER_EVENT_ID));
         if (joined == 0 || preferences.GetPlayerUniqueIdentifier() != player.PlayerId) return;
+        // Another device may have collected its prizes since
+        if (player.LastSaveDeviceId is { Length: > 0 } latest && latest != preferences.GetString(Device.ID_KEY)) return;
         skelmir.EventPlayerController.JoinEventAndLeaderboards(joined, null, null);
         player.SetLastEventId(joined);
     }
