@@ -113,7 +113,7 @@ public sealed class Loop : IDisposable
 
     internal void ReportFault(Exception cause)
     {
-        if (t_current == this) Faulted?.Invoke(cause);
+        if (IsOnThisThread) Faulted?.Invoke(cause);
     }
 
     internal void ReportError(string text, Exception? cause)

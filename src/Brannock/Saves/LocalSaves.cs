@@ -126,7 +126,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
             // The kill came while it made room or returned
             TakeUnsentBack();
             // With a stamp the other save was played, and only its mark is left
-            OnStartSucceeded();
+            SafeFile.Delete(UnplayedMark);
         }
         else if ((SafeFile.ReadText(UnplayedMark) ?? SafeFile.ReadText(Path.Combine(Fresh, UNPLAYED_MARK))) is { } replaced)
             TryReturn(replaced);
@@ -212,8 +212,8 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
     {
         if (SafeFile.ReadText(UnsentFile) is not { } packed) return;
         pending.Load(packed);
-        device.Preferences.Save(waits: true);
-        SafeFile.Delete(UnsentFile);
+        // Else it stays until the town stands, for the start after a kill
+        if (device.Preferences.Save(waits: true)) SafeFile.Delete(UnsentFile);
     }
 
     /// <summary>What was not written or sent yet belonged to the save that has gone.</summary>
