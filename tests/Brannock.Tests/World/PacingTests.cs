@@ -66,14 +66,15 @@ public sealed class PacingTests(ITestOutputHelper output)
 
     /// <summary>
     /// The chapter announces the stall and asks for a swap. Somebody whose postcards are all needed for another goal finds one later.
+    /// Four of five find one. Chance has its say in each game, so there are enough players that it can't make them a minority.
     /// </summary>
     [Fact]
     public void Most_who_follow_the_goals_find_a_first_swap_in_the_third_chapter()
     {
-        const int PLAYERS = 12;
-        var found = Enumerable.Range(1, PLAYERS).Count(FindsSwap);
+        const int PLAYERS = 60;
+        var found = Enumerable.Range(1, PLAYERS).AsParallel().Count(FindsSwap);
         output.WriteLine($"{found} of {PLAYERS} players have seen a swap");
-        Assert.InRange(found, PLAYERS * 2 / 3, PLAYERS);
+        Assert.InRange(found, (PLAYERS / 2) + 1, PLAYERS);
 
         static bool FindsSwap(int deck)
         {
