@@ -35,6 +35,7 @@ internal sealed class Answers(GameHouse house, Finger finger, Diary diary, Prize
     private bool IsTickling => house.Get<BossFightManager>().MinigameController is { IsPlaying: true };
     private IUIScreen? Screen => house.Get<ScreenManager>().GetLastScreen();
     private PPController Story => house.Get<PPMain>().Controller;
+    private Node? StoryButton => Find("Controls/ContinueButton");
     private Tutorial? Lesson => house.Get<TutorialRunner>().Current;
     private Node? Hand => house.Get<TutorialPointer>().Target;
 
@@ -61,11 +62,12 @@ internal sealed class Answers(GameHouse house, Finger finger, Diary diary, Prize
     {
         if (!IsInTown) return TapFirst(Find("AcceptButton"));
         if (Hand is { } target) return TapAt(target);
-        if (Screen is { } screen) return AnswerScreen(screen);
+        // The regatta's last scene may begin over an open dialog
+        if (Screen is { } screen && !finger.CanTap(StoryButton)) return AnswerScreen(screen);
         if (IsTickling) return TapAt(house.Host.Find("Cloud"), TICKLING_FRAME);
         if (!Story.isPlaying) return false;
         diary.Note($"story {Story.sequence?.id}");
-        return TapFirst(Find("Controls/ContinueButton"));
+        return TapFirst(StoryButton);
     }
 
     private bool AnswerScreen(IUIScreen screen)
