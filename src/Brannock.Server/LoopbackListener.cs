@@ -19,13 +19,14 @@ public sealed class LoopbackListener : IDisposable
     private readonly CancellationTokenSource _closing = new();
     private int _connections;
 
+    /// <param name="port">0 takes any that is free.</param>
     /// <exception cref="SocketException">The port is taken.</exception>
     public LoopbackListener(LocalServer server, int port)
     {
         _server = server;
-        Address = new Uri($"http://127.0.0.1:{port}/");
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
+        Address = new Uri($"http://{_listener.LocalEndpoint}/");
         _ = ListenAsync();
     }
 

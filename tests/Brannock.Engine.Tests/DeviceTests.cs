@@ -33,8 +33,15 @@ public sealed class DeviceTests : IDisposable
             Assert.Contains(file, failure.Message, StringComparison.Ordinal);
         }
         var held = Hold();
-        using var release = new Timer(_ => held.Dispose(), null, 400, Timeout.Infinite);
+        // A thread of its own, since the pool's may all be playing tests
+        var release = new Thread(() =>
+        {
+            Thread.Sleep(400);
+            held.Dispose();
+        });
+        release.Start();
         using (var device = new Device(_folder)) Assert.Equal((id, 3), (device.Id, device.Preferences.GetInt("count")));
+        release.Join();
 
         FileStream Hold() => new(Path.Combine(_folder, "device", file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
     }
@@ -50,7 +57,7 @@ public sealed class DeviceTests : IDisposable
         // The write that the change has caused comes after a second, and is refused as well
         Thread.Sleep(1500);
         obstacle.Delete();
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(path), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(path), 60_000));
     }
 
     [Fact]

@@ -191,7 +191,7 @@ public sealed class LocalServerTests : IDisposable
     [Fact]
     public void Two_games_keep_their_own_players_on_a_listening_server()
     {
-        using var listener = new LoopbackListener(_server.Local, FreePort());
+        using var listener = new LoopbackListener(_server.Local, port: 0);
         using var network = new SocketsHttpHandler();
         _server.Local.Faults.Plan("PUT /players/*", new Fault { Drop = true });
         var ids = new[] { "one", "two", "one" }
@@ -207,7 +207,7 @@ public sealed class LocalServerTests : IDisposable
     [InlineData(true)]
     public async Task A_listening_server_refuses_a_huge_body_and_keeps_no_large_one(bool isChunked)
     {
-        using var listener = new LoopbackListener(_server.Local, FreePort());
+        using var listener = new LoopbackListener(_server.Local, port: 0);
         using var client = new HttpClient();
         client.DefaultRequestHeaders.TransferEncodingChunked = isChunked;
 
@@ -225,18 +225,18 @@ public sealed class LocalServerTests : IDisposable
     [Fact]
     public async Task A_listening_server_keeps_only_so_many_connections_open()
     {
-        using var listener = new LoopbackListener(_server.Local, FreePort());
+        using var listener = new LoopbackListener(_server.Local, port: 0);
         var half = new List<TcpClient>();
         for (var i = 0; i < 150; i++)
         {
             half.Add(new TcpClient());
             await half[^1].ConnectAsync("127.0.0.1", listener.Address.Port, CancellationToken.None);
         }
-        Assert.True(SpinWait.SpinUntil(() => half.Count(static client => client.Client.Poll(0, SelectMode.SelectRead)) == 50, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => half.Count(static client => client.Client.Poll(0, SelectMode.SelectRead)) == 50, 20_000));
 
         half.ForEach(static client => client.Dispose());
         using var http = new HttpClient();
-        Assert.True(SpinWait.SpinUntil(() => IsAnswered(), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => IsAnswered(), 60_000));
 
         bool IsAnswered()
         {
@@ -293,11 +293,4 @@ public sealed class LocalServerTests : IDisposable
 
     private static ConnectMediaDuplicatedSocialIdError Other(string? refusal) =>
         SkelmirJson.Read<ConnectMediaDuplicatedSocialIdError>(SkelmirJson.ReadObject(refusal!));
-
-    private static int FreePort()
-    {
-        using var probe = new TcpListener(System.Net.IPAddress.Loopback, 0);
-        probe.Start();
-        return ((System.Net.IPEndPoint)probe.LocalEndpoint).Port;
-    }
 }

@@ -106,8 +106,11 @@ public sealed class SaveSyncTests : IDisposable
         var inWindow = new LastSend(
             _house.Game.Loop, _house.Host.State, _house.Get<WebRequestCoroutineRunner>(), _house.Get<Lazy<PlayerPersistenceManager>>(),
             new GameOptions());
+        // The rest of the end takes as long as a busy machine likes
+        var clock = new Stopwatch();
+        _house.Host.State.Leaving += clock.Start;
         inWindow.Initialize();
-        var clock = Stopwatch.StartNew();
+        _house.Host.State.Leaving += clock.Stop;
         _house.Quit();
         Assert.InRange(clock.Elapsed.TotalSeconds, 1.9, 4);
 

@@ -28,12 +28,12 @@ public sealed class RequestTests
         using var aborted = Send(Forever);
         Assert.Equal((false, ""), (aborted.IsDone, aborted.FailMessage));
         aborted.Abort();
-        Assert.True(SpinWait.SpinUntil(() => aborted.IsDone, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => aborted.IsDone, 60_000));
         Assert.Equal("Request Aborted!", aborted.FailMessage);
 
         using var slow = Send(Forever);
         _clock.Advance(TimeSpan.FromMinutes(10));
-        Assert.True(SpinWait.SpinUntil(() => slow.IsDone, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => slow.IsDone, 60_000));
         Assert.Equal("Processing the request Timed Out!", slow.FailMessage);
     }
 

@@ -75,12 +75,18 @@ public sealed class SafeFileTests : IDisposable
     [Fact]
     public void WhatIsNotThereIsNeitherReadNorWaitedFor()
     {
-        var start = DateTime.UtcNow;
-        Assert.Null(SafeFile.ReadText(Path.Combine(_folder, "missing")));
-        Assert.Null(SafeFile.ReadBytes(Path.Combine(_folder, "no folder", "missing")));
-        SafeFile.Delete(Path.Combine(_folder, "missing"));
-        SafeFile.DeleteFolder(Path.Combine(_folder, "no folder"));
-        Assert.True(DateTime.UtcNow - start < TimeSpan.FromMilliseconds(200));
+        // A busy machine holds up one round or another, but a wait would be in each
+        Assert.True(Enumerable.Range(0, 20).Min(_ => Ask()) < TimeSpan.FromMilliseconds(200));
+
+        TimeSpan Ask()
+        {
+            var start = Stopwatch.GetTimestamp();
+            Assert.Null(SafeFile.ReadText(Path.Combine(_folder, "missing")));
+            Assert.Null(SafeFile.ReadBytes(Path.Combine(_folder, "no folder", "missing")));
+            SafeFile.Delete(Path.Combine(_folder, "missing"));
+            SafeFile.DeleteFolder(Path.Combine(_folder, "no folder"));
+            return Stopwatch.GetElapsedTime(start);
+        }
     }
 
     private static FileStream Hold(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.None);
