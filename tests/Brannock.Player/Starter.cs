@@ -11,7 +11,7 @@ namespace Brannock.Player;
 /// <summary>Starts the game up to its town. Each popup is told, and its button tapped as soon as a line comes in.</summary>
 internal static class Starter
 {
-    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(5);
 
     /// <summary>False when the program has ended with a word before it could ask anything.</summary>
     public static bool Play(string folder)

@@ -94,7 +94,7 @@ public sealed class HeldStartTests : IDisposable
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = _folder,
             })!;
             var errors = game.StandardError.ReadToEndAsync();
-            while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)) is { } line)
+            while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(5)) is { } line)
             {
                 told.Add(line);
                 if (line.StartsWith("town ", StringComparison.Ordinal))

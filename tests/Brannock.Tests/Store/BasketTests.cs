@@ -154,7 +154,7 @@ public sealed class BasketTests : IDisposable
     [InlineData("gacha_timed", false)]
     [InlineData("gacha_epic", false)]
     [InlineData("gacha_epic", true)]
-    public void The_odds_add_up_and_agree_with_ten_thousand_draws(string basketId, bool hasNoFamily)
+    public void The_odds_add_up_and_agree_with_fifteen_thousand_draws(string basketId, bool hasNoFamily)
     {
         _shopper["character_card_splash"] = 30;
         _shopper["character_card_ribb"] = 1;
@@ -165,15 +165,15 @@ public sealed class BasketTests : IDisposable
         var chances = new GachaOdds(basket, House.Get<IRewardManager>()).GetChances();
         Assert.Equal(100, chances.Sum(static c => c.Percent));
 
-        const int DRAWS = 10_000;
+        const int DRAWS = 15_000;
         var drawn = Enumerable.Range(0, DRAWS).Select(seed => basket.CalculateRewards(seed)[0].currencyId).CountBy(static id => id)
             .ToDictionary();
         Assert.Equal(chances.Select(static c => c.CardId).Order(), drawn.Keys.Order());
         foreach (var (id, percent) in chances)
         {
             var share = (double)percent / 100;
-            // Five standard deviations, and what the rounding takes
-            Assert.Equal(share, drawn[id] / (double)DRAWS, tolerance: 5 * Math.Sqrt(share * (1 - share) / DRAWS) + 0.001);
+            // Six standard deviations, and what the rounding takes
+            Assert.Equal(share, drawn[id] / (double)DRAWS, tolerance: 6 * Math.Sqrt(share * (1 - share) / DRAWS) + 0.001);
         }
     }
 }

@@ -39,28 +39,43 @@ public sealed class PacingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The hours of play until the last business has 25 regulars, with the cards and pages that the way there brought.</summary>
+    /// <summary>
+    /// The hours of play until the last business has 25 regulars, with the cards and pages that the way there brought. These
+    /// fall by chance, so the middle one of seven players counts.
+    /// </summary>
     [Fact]
     public void Later_chapters_keep_to_their_frame()
     {
-        var game = new PacingGame(deck: 1);
-        var player = new GreedyPlayer(game);
-        FinishChapter();
-        foreach (var hours in (double[])[3.8, 4.1, 5.6, 7.6])
+        var players = Enumerable.Range(1, 7).AsParallel().Select(HoursOfChapters).ToArray();
+        foreach (var (place, hours) in ((double[])[3.8, 4.1, 5.6, 7.6]).Index())
         {
-            FinishChapter();
-            player.OnlyLooksIn = false;
-            player.PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, limit: 24 * 60);
-            output.WriteLine($"{game.stage.staticDataId}: {player.Minutes / 60:0.0} of {hours} h | {player.Describe()}");
-            Assert.InRange(player.Minutes / 60, hours / 1.5, hours * 1.5);
+            double[] played = [.. players.Select(player => player[place]).Order()];
+            output.WriteLine($"chapter {place + 3}: {string.Join(' ', played.Select(static h => $"{h:0.0}"))} of {hours} h");
+            Assert.InRange(played[players.Length / 2], hours / 1.5, hours * 1.5);
         }
 
-        void FinishChapter()
+        static double[] HoursOfChapters(int deck)
         {
-            player.OnlyLooksIn = true;
-            player.PlayUntil(() => game.stage.CanAscend(), YEAR);
-            game.Advance(score: 115);
-            player.BeginChapter();
+            var game = new PacingGame(deck);
+            var player = new GreedyPlayer(game);
+            FinishChapter();
+            var hours = new double[4];
+            for (var chapter = 0; chapter < hours.Length; chapter++)
+            {
+                FinishChapter();
+                player.OnlyLooksIn = false;
+                player.PlayUntil(() => game.businesses[^1].generatorEntitySavedData.generatorUnit >= 25, limit: 24 * 60);
+                hours[chapter] = player.Minutes / 60;
+            }
+            return hours;
+
+            void FinishChapter()
+            {
+                player.OnlyLooksIn = true;
+                player.PlayUntil(() => game.stage.CanAscend(), YEAR);
+                game.Advance(score: 115);
+                player.BeginChapter();
+            }
         }
     }
 
