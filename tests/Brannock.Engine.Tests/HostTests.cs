@@ -12,7 +12,7 @@ public sealed class HostTests
     {
         var trace = new List<string>();
         Log.Sink = (_, text) => trace.Add(text.Split('\n')[0].Split(':')[^1].Trim());
-        var stage = new Stage(root => root.Add(new Mourner(trace)));
+        var stage = new Stage(root => root.Add(new Mourner(trace))) { ExpectsErrors = true };
         var state = stage.Host.State;
         state.PauseChanged += paused => trace.Add($"paused {paused}");
         state.Quitting += () => throw new InvalidOperationException("disk full");

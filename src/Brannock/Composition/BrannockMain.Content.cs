@@ -20,9 +20,10 @@ public partial class BrannockMain
         if (!m_corvanePlayerEventsService.ContentPath.TryGetValue(contentId, out var path))
         {
             m_isDataIncomplete |= isNeeded;
-            Log.Sink(isNeeded ? LogLevel.Error : LogLevel.Info,
-                $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! "
-                + "This content will be ignored!");
+            var notice = $"Content with id '{contentId}' was not found in the CorvanePlayerEventService::ContentPath! "
+                + "This content will be ignored!";
+            if (isNeeded) Log.Error(notice);
+            else Log.Info(notice);
             return;
         }
         try
