@@ -125,12 +125,12 @@ public sealed class SabotageTests : IDisposable
         _house.Open();
         var aside = _house.DataFolder + ".aside";
         Directory.Move(_house.DataFolder, aside);
-        File.WriteAllText(_house.DataFolder, "in the way");
+        PutInItsPlace(() => File.WriteAllText(_house.DataFolder, "in the way"));
         _house.RunToPopup();
         Assert.Equal("We can't keep your town", _house.TextOf("TitleText"));
 
         File.Delete(_house.DataFolder);
-        Directory.Move(aside, _house.DataFolder);
+        PutInItsPlace(() => Directory.Move(aside, _house.DataFolder));
         _house.Run(1);
         _house.Host.Tap("ConfirmButton");
         _house.WaitForTown();
@@ -150,6 +150,21 @@ public sealed class SabotageTests : IDisposable
         _house.Start();
         Assert.Throws<FolderTakenException>(() => new GameProgram(new() { DataFolder = _house.DataFolder, IsHeadless = true }));
     }
+
+    /// <summary>The game's workers write when they get to it, and begin the data folder anew when it has just gone.</summary>
+    private void PutInItsPlace(Action put) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        try
+        {
+            if (Directory.Exists(_house.DataFolder)) Directory.Delete(_house.DataFolder, recursive: true);
+            put();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }, TimeSpan.FromMinutes(1)));
 
     private void Move(TimeSpan time) => _house.Time.AdjustTime(_house.Time.GetUtcNow() + time);
 }
