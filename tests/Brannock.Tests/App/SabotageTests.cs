@@ -93,6 +93,8 @@ public sealed class SabotageTests : IDisposable
         _house.Get<ICurrencyManager>().SetCurrencyAmount("soft_currency", 4321);
         _house.RunUntil(() => _house.Get<ScreenManager>().IsShown<GenericScreen>());
         Assert.Equal("We can't save your town", _house.TextOf("TitleText"));
+        // There is room: it is not the disk's fault
+        Assert.DoesNotContain("disk", _house.TextOf("DescriptionText"), StringComparison.Ordinal);
 
         File.Delete(_house.SaveFolder);
         _house.Quit();

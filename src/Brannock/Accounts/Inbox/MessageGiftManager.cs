@@ -17,7 +17,8 @@ namespace Brannock.Accounts;
 public sealed class MessageGiftManager(
     SkelmirSDK skelmir, MessageGifts gifts, IPrefsManager prefs, ISerializer serializer, SaveGameListener saveGameListener,
     ScreenManager screenManager, SignalBus signalBus, IAnalyticsManager analyticsManager, StockDialogs dialogs,
-    Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen, Pointers pointers) : IMessageGiftManager, IInitializable, IDisposable
+    Lazy<InterfaceAttention> attention, LoadingScreen loadingScreen, Pointers pointers,
+    Device device) : IMessageGiftManager, IInitializable, IDisposable
 {
     private const string NO_CONNECTION_TITLE_KEY = "screen.generic.no_connection_title";
     private const string NO_CONNECTION_DESCRIPTION_KEY = "screen.generic.message_gift_no_connection_description";
@@ -52,7 +53,7 @@ public sealed class MessageGiftManager(
             if (m_isGone) return;
             if (isStored)
                 skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
-            else Refuse(UnsavedWarning.TITLE_KEY, UnsavedWarning.DESCRIPTION_KEY);
+            else Refuse(UnsavedWarning.TITLE_KEY, UnsavedWarning.FindReason(device));
         });
     }
 
