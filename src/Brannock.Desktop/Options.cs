@@ -17,7 +17,7 @@ internal sealed record Options
         --size 540x960          the window, in pixels; else it fits the screen, except in a script
         --meter                 shows what a frame costs and the memory, and prints the steps of the start
         --headless seconds      plays so long without a window
-        --check-content         reads all that is authored and reports what is wrong
+        --check-content         reads data, texts, layouts, clips, maps and settings, and names each slip
         """;
 
     public string? Data { get; private init; }

@@ -13,6 +13,7 @@ public sealed class StorySlipTests(StorySlipTests.Copy copy) : IClassFixture<Sto
     [InlineData("*Plays:* chapter 3 begins", "Plays: chapter 3 begins", "before its table a scene says when it plays", "| # | Scenery | Left | Right | Bubbles | Then |\n|---|---|---|---|---|---|\n| 1 | `stage_003`")]
     [InlineData("*Scenery:* `stage_003`", "*Scenery:* stage_003", "it should say the scenery")]
     [InlineData("| 1 | `stage_003` |", "| 1 | `stage_03` |", "stage_03")]
+    [InlineData("the end of chapter 3. *Scenery:* `terrace`", "the end of chapter 3. *Scenery:* `terace`", "there is no Sprites/UI/InGameLoading/terace")]
     [InlineData("| 1 | `stage_003` |", "1 | `stage_003` |", "should begin with | 1 |")]
     [InlineData("| 2 | `stage_003` |", "|2 | `stage_003` |", "should begin with | 2 |")]
     [InlineData("| 2 | `stage_003` |", "| 2 | `stage_003`", "the row has 5 cells, and the table 6 columns")]

@@ -8,7 +8,7 @@ namespace Brannock.Engine;
 /// </summary>
 public sealed class ClipPlayer : Component, IAnimated
 {
-    private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    internal const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     private readonly Dictionary<Node, ClipTarget> _targets = [];
     private readonly List<(ClipTarget Target, ClipTrack Track)> _tracks = [];

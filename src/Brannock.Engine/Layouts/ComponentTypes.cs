@@ -29,4 +29,9 @@ public static class ComponentTypes
     {
         lock (s_lock) return s_types.GetValueOrDefault(name);
     }
+
+    internal static bool Any(Predicate<Type> isWanted)
+    {
+        lock (s_lock) return s_types.Values.Any(type => isWanted(type));
+    }
 }

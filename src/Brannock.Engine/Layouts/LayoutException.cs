@@ -6,4 +6,6 @@ public sealed class LayoutException(string file, int line, string message, Excep
 {
     public string File { get; } = file;
     public int Line { get; } = line;
+    /// <summary>The message without its place.</summary>
+    public string Fault { get; } = message;
 }

@@ -50,7 +50,7 @@ internal sealed class LayoutPlace(LayoutElement element, LayoutValues values)
 
     /// <summary>A picture without a size has its sprite's.</summary>
     private Vector2 Size() =>
-        Text("size") is null && Text("sprite") is { } sprite && values.Read(sprite, typeof(Sprite)) is Sprite found ? found.Size : Get("size", new Vector2(100));
+        Text("size") is null && Get<Sprite?>("sprite", null) is { } sprite ? sprite.Size : Get("size", new Vector2(100));
 
     private string? Text(string name) => element.Attributes.GetValueOrDefault(name);
 

@@ -7,15 +7,16 @@ namespace Brannock.Startup;
 /// <summary>Finds chapters that nobody could finish, and pages of the Almanac that nobody could buy.</summary>
 internal static class ChapterRules
 {
-    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
+    public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         var known = records.ToLookup(static r => r.Id);
         var chapters = known[ContentIdentity.MAIN_GAME_CONTENT_ID].Select(static r => r.Data)
             .OfType<ContentData>().Sum(static content => content.stageIds.Length);
+        if (FindCircle(records) is { } page) yield return new(page, "waits for itself", page.Source["_parents"]);
         foreach (var record in records)
         {
-            if (record.Data is INodeData page && page.stageNumber > chapters)
-                yield return new(record, $"waits for chapter {page.stageNumber} of {chapters}", record.Source["_stage"]);
+            if (record.Data is INodeData { stageNumber: var chapter } && chapter > chapters)
+                yield return new(record, $"waits for chapter {chapter} of {chapters}", record.Source["_stage"]);
             if (record.Data is INodeData { cost: var prices, bonus: var bonuses } && prices.Length != bonuses.Length)
                 yield return new(record, $"has {prices.Length} prices for {bonuses.Length} levels", record.Source["_cost"]);
             foreach (var needed in (record.Data as INodeData)?.NodeParentsData ?? [])
@@ -42,5 +43,20 @@ internal static class ChapterRules
                     yield return new(
                         goal, $"asks for {amount} businesses, and \"{record.Id}\" has {businesses.Count}", goal.Source["_amount"]);
         }
+    }
+
+    /// <summary>A page that needs itself, by others or at once.</summary>
+    private static AuthoredRecord? FindCircle(IEnumerable<AuthoredRecord> records)
+    {
+        var waiting = records.Where(static r => r.Data is INodeData).DistinctBy(static r => r.Id).ToDictionary(static r => r.Id);
+        while (waiting.Values.Where(page => !NeededBy(page).Any()).ToList() is [_, ..] free)
+            foreach (var page in free) waiting.Remove(page.Id);
+        // Those that are left are in a circle or behind one
+        var (at, passed) = (waiting.Values.FirstOrDefault(), new HashSet<AuthoredRecord>());
+        while (at is not null && passed.Add(at)) at = NeededBy(at).First();
+        return at;
+
+        IEnumerable<AuthoredRecord> NeededBy(AuthoredRecord page) => ((INodeData)page.Data!).NodeParentsData
+            .Select(needed => waiting.GetValueOrDefault(needed.parent)).OfType<AuthoredRecord>();
     }
 }

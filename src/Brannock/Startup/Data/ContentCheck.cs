@@ -16,72 +16,125 @@ namespace Brannock.Startup;
 public sealed partial class ContentCheck
 {
     private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json",
-        REMOTE_SETTINGS = "settings/RemoteSettings.json";
+        REMOTE_SETTINGS = "settings/RemoteSettings.json", MOTIONS = "settings/TweenPresets.json";
     private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
     private readonly List<(string File, int Line, string Fault)> m_faults = [];
     private readonly HashSet<string> m_missingTexts = [];
+    private Dictionary<string, XElement> m_layouts = [];
+    private AuthoredRecord[] m_data = [];
+    private Dictionary<string, AuthoredRecord[]> m_scenes = [];
     private TextRules m_texts = null!;
+    /// <summary>What is being looked at.</summary>
+    private (string File, int Line) m_place = ("", 0);
 
     private ContentCheck(string assets) => m_assets = assets;
+
+    private HashSet<string> SceneIds => [.. m_scenes.Keys, .. s_made.Value.Scenes];
 
     public static IReadOnlyList<string> Run() => Run(ContentFiles.Roots[0]);
 
     public static IReadOnlyList<string> Run(string assets)
     {
         var check = new ContentCheck(assets);
-        check.FindSlips();
-        // What such a file defines is unknown, so nothing can be said about the others
-        if (check.m_faults.Count == 0) check.ReadAll();
+        // Each trusts what those before it have found sound, so that one slip is named once
+        Action[] steps = [check.ReadFiles, check.CheckEach, check.CheckNames, check.CheckLists, check.CheckTogether];
+        foreach (var step in steps.TakeWhile(_ => check.m_faults.Count == 0))
+            try
+            {
+                step();
+            }
+            catch (Exception slip)
+            {
+                // With other faults, it comes from them
+                if (check.m_faults.Count == 0) check.Report(check.m_place.File, check.m_place.Line, $"can't be read: {slip.Message}");
+            }
         return [.. check.m_faults.Distinct().Order().Select(static f => $"{f.File}({f.Line}): {f.Fault}")];
     }
 
-    private void FindSlips()
+    private void ReadFiles()
     {
         foreach (var file in Files("", "*.json"))
             if (JsonSlip.Find(Read(file)) is var (line, slip)) Report(file, line, slip);
+        foreach (var file in Files("layouts", "*.xml"))
+            try
+            {
+                m_layouts.Add(file["layouts/".Length..^".xml".Length], XDocument.Parse(Read(file), LoadOptions.SetLineInfo).Root!);
+            }
+            catch (XmlException slip)
+            {
+                Report(file, slip.LineNumber, slip.Message);
+            }
     }
 
-    private void ReadAll()
+    private void CheckEach()
     {
-        m_texts = new(JObject.Parse(Read(ENGLISH)));
-        AuthoredRecord[] data = [.. Directory.GetDirectories(Path.Combine(m_assets, "data")).SelectMany(ReadContent)];
-        string[] sceneFiles = [.. Files("stories", "*.json")];
-        AuthoredRecord[][] scenes = [.. sceneFiles.Select(ReadScene)];
-        var sceneIds = sceneFiles.Select(static file => Path.GetFileNameWithoutExtension(file)).Concat(s_made.Value.Scenes).ToHashSet();
-        Report(ReferenceRules.FindFaults(data, data, sceneIds));
-        foreach (var scene in scenes) Report(ReferenceRules.FindFaults(scene, [.. data, .. scene], sceneIds));
-        // What a wrong name stands for would seem to be missing or unused
-        if (m_faults.Count == 0)
-        {
-            Report(FieldRules.FindMissing(data));
-            Report(ReferenceRules.FindMislaid(data));
-            foreach (var scene in scenes) Report([.. ReferenceRules.FindMislaid(scene), .. FieldRules.FindSilentBubbles(scene)]);
-            foreach (var scene in ReferenceRules.FindUnplayed(data, sceneIds)) ReportUnplayed(scene);
-        }
+        m_texts = new(ReadObject(ENGLISH));
+        m_data = [.. Directory.GetDirectories(Path.Combine(m_assets, "data")).SelectMany(ReadContent)];
+        m_scenes = Files("stories", "*.json").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), ReadScene);
+        foreach (var file in Files("texts", "*.json"))
+            foreach (var text in ReadObject(file).Properties())
+                if (m_texts.FindFault(text) is { } fault) Report(file, AuthoredRecord.LineOf(text), fault);
+        foreach (var map in Files("maps", "*.json")) Report(map, MapRules.FindFaults(ReadObject(map), s_made.Value));
+        foreach (var clips in Files("clips", "*.json")) Report(clips, ClipSlips.Find(ReadObject(clips)));
+        Report(MOTIONS, MotionRules.FindFaults(ReadObject(MOTIONS)));
+        ReportLayouts(LayoutRules.FindFaults(m_layouts, path => Read($"layouts/{path}.xml"), s_made.Value.Sprites));
+    }
 
-        Report(NumberRules.FindFaults(data));
-        var prices = JObject.Parse(Read(CARD_PRICES));
-        Report(CARD_PRICES, CardPriceRules.FindFaults(prices, data));
-        Report(CardPriceRules.FindBonusFaults(prices, data));
-        Report(CardPriceRules.FindLevelFaults(prices, data));
-        Report(ChapterRules.FindFaults(data));
-        foreach (var map in Files("maps", "*.json")) Report(map, MapRules.FindFaults(JObject.Parse(Read(map)), s_made.Value));
-        Report(HarbourRules.FindFaults(data, Read));
-        Report(EventDataRules.FindFaults(data));
-        Report(MixUpRules.FindFaults(data));
-        Report(StoreDataRules.FindFaults(data));
-        foreach (var record in data.Concat(scenes.SelectMany(static scene => scene)))
+    private void CheckNames()
+    {
+        Report(ReferenceRules.FindFaults(m_data, m_data, SceneIds));
+        Report(FieldRules.FindMissing(Each(m_data)));
+        Report(NumberRules.FindFaults(Each(m_data)));
+        foreach (var scene in m_scenes.Values)
+            Report([.. ReferenceRules.FindFaults(scene, [.. m_data, .. scene], SceneIds), .. FieldRules.FindSilentBubbles(Each(scene))]);
+        foreach (var record in Each(m_data.Concat(m_scenes.Values.SelectMany(static scene => scene)))) Report(s_made.Value.FindFaults(record));
+        var clips = Files("clips", "*.json").SelectMany(ClipsIn).ToHashSet();
+        foreach (var file in Files("clips", "*.json")) Report(file, ClipSlips.FindLost(ReadObject(file), clips, s_made.Value.Sprites));
+        ReportLayouts(LayoutRules.FindLost(m_layouts, clips, NamesIn(MOTIONS),
+            Files("maps", "*.json").Select(static map => Path.GetFileNameWithoutExtension(map))));
+
+        IEnumerable<string> ClipsIn(string file) =>
+            Path.GetFileNameWithoutExtension(file) is var book and not "ui" ? NamesIn(file).Select(clip => $"{book}/{clip}") : NamesIn(file);
+
+        IEnumerable<string> NamesIn(string file) => ReadObject(file).Properties().Select(static part => part.Name);
+    }
+
+    private void CheckLists()
+    {
+        Report(ReferenceRules.FindMislaid(m_data));
+        foreach (var scene in m_scenes.Values) Report(ReferenceRules.FindMislaid(scene));
+        foreach (var scene in ReferenceRules.FindUnplayed(m_data, SceneIds)) ReportUnplayed(scene);
+    }
+
+    private void CheckTogether()
+    {
+        var prices = ReadObject(CARD_PRICES);
+        Report(CARD_PRICES, CardPriceRules.FindFaults(prices, m_data));
+        Report(CardPriceRules.FindBonusFaults(prices, Each(m_data)));
+        Report(CardPriceRules.FindLevelFaults(prices, Each(m_data)));
+        Report(ChapterRules.FindFaults(Each(m_data)));
+        Report(HarbourRules.FindFaults(Each(m_data), m_layouts, ReadObject));
+        Report(EventDataRules.FindFaults(Each(m_data)));
+        Report(MixUpRules.FindFaults(Each(m_data)));
+        Report(StoreDataRules.FindFaults(Each(m_data)));
+        foreach (var record in Each(m_data.Concat(m_scenes.Values.SelectMany(static scene => scene))))
+            foreach (var keys in DefinitionTexts.Of(record.Data)) Need(record.File, record.Line, keys);
+        foreach (var (path, line, name, value) in LayoutTexts.FindValues(m_layouts))
+            if (name == "key" && value.Length > 0 || m_texts.IsLost(value)) Need($"layouts/{path}.xml", line, value);
+        foreach (var key in CodeStrings.All.Where(m_texts.IsLost)) Need(ENGLISH, m_texts.LineFor(key), key);
+        CheckSettings();
+    }
+
+    /// <summary>Keeps in mind where a rule is, in case that it can't go on.</summary>
+    private IEnumerable<AuthoredRecord> Each(IEnumerable<AuthoredRecord> records)
+    {
+        foreach (var record in records)
         {
-            DataFault[] undrawn = [.. s_made.Value.FindFaults(record)];
-            Report(undrawn);
-            // Some texts are called after the picture
-            if (undrawn.Length == 0)
-                foreach (var keys in DefinitionTexts.Of(record.Data)) Need(record.File, record.Line, keys);
+            m_place = (record.File, record.Line);
+            yield return record;
         }
-        CheckTexts();
-        CheckSettings(data);
     }
 
     private AuthoredRecord[] ReadContent(string folder)
@@ -114,9 +167,18 @@ public sealed partial class ContentCheck
         {
             if (!kinds.TryGetValue(list.Name, out var kind))
                 Report(file, AuthoredRecord.LineOf(list), $"there are no definitions of the kind {list.Name}");
-            if (list.Value is not JArray) Report(file, AuthoredRecord.LineOf(list), $"{list.Name} must be a list, in [ ]");
-            foreach (var source in list.Value.OfType<JObject>())
+            if (list.Value is not JArray items)
             {
+                Report(file, AuthoredRecord.LineOf(list), $"{list.Name} must be a list, in [ ]");
+                continue;
+            }
+            foreach (var item in items)
+            {
+                if (item is not JObject source)
+                {
+                    Report(file, AuthoredRecord.LineOf(item), $"{item} is no definition, in {{ }}");
+                    continue;
+                }
                 var record = new AuthoredRecord(file, source, null);
                 record = record with { Data = ReadData(record) };
                 if (record.Data is not null && kind?.IsInstanceOfType(record.Data) == false)
@@ -160,39 +222,12 @@ public sealed partial class ContentCheck
         foreach (var (file, line) in places.Take(1)) Report(file, line, $"nothing plays the scene \"{scene}\"");
     }
 
-    private void CheckTexts()
+    private void CheckSettings()
     {
-        foreach (var file in Files("texts", "*.json"))
-            foreach (var text in JObject.Parse(Read(file)).Properties())
-                if (m_texts.FindFault(text) is { } fault) Report(file, AuthoredRecord.LineOf(text), fault);
-        foreach (var (path, line, name, value) in LayoutTexts.FindValues(ReadLayouts()))
-            if (name == "key" && value.Length > 0 || m_texts.IsLost(value)) Need($"layouts/{path}.xml", line, value);
-        foreach (var key in CodeStrings.All.Where(m_texts.IsLost)) Need(ENGLISH, m_texts.LineFor(key), key);
-    }
-
-    private void CheckSettings(IEnumerable<AuthoredRecord> data)
-    {
-        var ids = data.Select(static r => r.Id).ToHashSet();
-        Report(REMOTE_SETTINGS, SettingRules.FindRemoteFaults(JObject.Parse(Read(REMOTE_SETTINGS)), ids));
+        var ids = m_data.Select(static r => r.Id).ToHashSet();
+        Report(REMOTE_SETTINGS, SettingRules.FindRemoteFaults(ReadObject(REMOTE_SETTINGS), ids));
         foreach (var file in (string[])["settings/LoadingSettings.json", "settings/UIScreenDatabase.json"])
-            Report(file, SettingRules.FindUnknown(JObject.Parse(Read(file)), HasLayout));
-
-        bool HasLayout(string path) => File.Exists(Path.Combine(m_assets, "layouts", path + ".xml"));
-    }
-
-    private Dictionary<string, XElement> ReadLayouts()
-    {
-        var layouts = new Dictionary<string, XElement>();
-        foreach (var file in Files("layouts", "*.xml"))
-            try
-            {
-                layouts.Add(file["layouts/".Length..^".xml".Length], XDocument.Parse(Read(file), LoadOptions.SetLineInfo).Root!);
-            }
-            catch (XmlException slip)
-            {
-                Report(file, slip.LineNumber, slip.Message);
-            }
-        return layouts;
+            Report(file, SettingRules.FindUnknown(ReadObject(file), m_layouts.ContainsKey));
     }
 
     /// <summary>One of these keys must have a text. A missing one is reported once.</summary>
@@ -214,7 +249,18 @@ public sealed partial class ContentCheck
 
     private void Report(string file, int line, string fault) => m_faults.Add((file, line, fault));
 
-    private string Read(string file) => File.ReadAllText(Path.Combine(m_assets, file));
+    private void ReportLayouts(IEnumerable<(string Layout, int Line, string Fault)> faults)
+    {
+        foreach (var (layout, line, fault) in faults) Report($"layouts/{layout}.xml", line, fault);
+    }
+
+    private JObject ReadObject(string file) => JObject.Parse(Read(file));
+
+    private string Read(string file)
+    {
+        m_place = (file, 1);
+        return File.ReadAllText(Path.Combine(m_assets, file));
+    }
 
     /// <summary>Their paths below the assets, with the same slashes on every system.</summary>
     private IEnumerable<string> Files(string folder, string pattern) => Directory.Exists(Path.Combine(m_assets, folder))

@@ -6,7 +6,7 @@ namespace Brannock.Startup;
 /// <summary>Finds data of live events that loads, but would be saved or paid wrongly.</summary>
 internal static class EventDataRules
 {
-    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
+    public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         var rewards = records.Select(static r => r.Data).OfType<IRewardData>().ToLookup(static r => r.id);
         var eventFolders = records.Where(static r => r.Data is IEventContentData).ToList();

@@ -18,13 +18,13 @@ internal sealed class MadeContent
             where Directory.Exists(Path.Combine(root, folder))
             from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
             select Path.GetFileNameWithoutExtension(file);
-        m_names = [.. files, .. m_sprites.Names.Select(static name => name[(name.LastIndexOf('/') + 1)..])];
+        m_names = [.. files, .. Sprites.Names.Select(static name => name[(name.LastIndexOf('/') + 1)..])];
         using var scenes = ZipFile.OpenRead(ContentFiles.Need("server/dev/plot_points.zip"));
         Scenes = scenes.Entries.Where(static file => file.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME)
             .Select(static scene => Path.GetFileNameWithoutExtension(scene.Name)).ToHashSet();
     }
 
-    private readonly Sprites m_sprites = new();
+    public Sprites Sprites { get; } = new();
     public IReadOnlySet<string> Scenes { get; }
 
     public IEnumerable<DataFault> FindFaults(AuthoredRecord record)
@@ -34,16 +34,16 @@ internal sealed class MadeContent
                 yield return new(record, $"names \"{name}\" in {field.Name}, which nobody has drawn", field);
     }
 
-    public bool HasTile(string name) => (m_sprites.Find($"town/{name}") ?? m_sprites.Find($"town/{name}_0")) is not null;
+    public bool HasTile(string name) => (Sprites.Find($"town/{name}") ?? Sprites.Find($"town/{name}_0")) is not null;
 
     private static bool HasLayout(string path) => ContentFiles.Find($"layouts/{path}.xml") is not null;
 
     private bool Has(AuthoredRecord record, string field, string name) => field switch
     {
-        "_sprite" => m_sprites.Find(name) is not null,
+        "_sprite" => Sprites.Find(name) is not null,
         "_sceneryPrefab" => name.StartsWith(AssetService.PLOT_POINT_BACKGROUND_PATH, StringComparison.Ordinal)
             ? HasLayout($"{name}/{Path.GetFileName(name)}")
-            : HasLayout(name) || m_sprites.Find(name) is not null,
+            : HasLayout(name) || Sprites.Find(name) is not null,
         // An offer without a page of its own gets the common one
         "_resource" when record.Data is ISpecialOfferData => true,
         _ => !(field.EndsWith("esource", StringComparison.Ordinal) || field.EndsWith("Background", StringComparison.Ordinal))

@@ -9,8 +9,13 @@ internal static class MapRules
     /// <summary>A place for a business, which has no things.</summary>
     private const char PLACE = '@';
 
+    private static readonly string[] s_needed = ["lowest", "ground", "things"], s_parts = [.. s_needed, "about", "anchors", "background"];
+
     public static IEnumerable<(JToken At, string Fault)> FindFaults(JObject map, MadeContent made)
     {
+        foreach (var part in map.Properties())
+            if (!s_parts.Contains(part.Name)) yield return (part, $"a map knows no \"{part.Name}\", only {string.Join(", ", s_parts)}");
+        if (Array.Find(s_needed, part => map[part] is null) is { } missing) yield return (map, $"the map has no \"{missing}\"");
         foreach (var (part, legend) in ((string, string)[])[("ground", "legend"), ("things", "scenes")])
         {
             var meanings = map[part]?[legend] as JObject ?? [];

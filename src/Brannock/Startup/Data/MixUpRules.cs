@@ -7,7 +7,7 @@ namespace Brannock.Startup;
 /// <summary>Finds what was copied from a neighbour and still speaks of it.</summary>
 internal static class MixUpRules
 {
-    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
+    public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         var known = records.ToLookup(static r => r.Id);
         foreach (var record in records)

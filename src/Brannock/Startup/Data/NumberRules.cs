@@ -12,7 +12,7 @@ internal static partial class NumberRules
     [
         "_amount", "_amounts", "_baseDurationInSeconds", "_baseGeneratorUnitCost", "_basePayout", "_cost", "_costToAutomate", "_count",
         "_duration", "_eventDurationInSeconds", "_generatorUnitAmount", "_inputAmount", "_max", "_maxDuration", "_min", "_multiplier",
-        "_numberOfGoalsRequired", "_position", "_rampingCoefficient", "_refreshSeconds", "_requiredAmount", "_targetAmount", "_timeToSkip",
+        "_numberOfGoalsRequired", "_position", "_refreshSeconds", "_requiredAmount", "_targetAmount", "_timeToSkip",
         "_weight",
     ];
 
@@ -39,6 +39,8 @@ internal static partial class NumberRules
     {
         // An offer without end
         < 0 => !(data is ISpecialOfferData && field == "_durationInSeconds"),
+        // Each regular would be cheaper than the one before
+        <= 1 when field == "_rampingCoefficient" => true,
         // A gatherer may be a gift
         0 => s_aboveZero.Contains(field) || field == "_costToBuy" && data is IGeneratorBalanceData,
         _ => false,

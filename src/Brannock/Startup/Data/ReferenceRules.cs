@@ -29,18 +29,23 @@ internal static partial class ReferenceRules
     private static readonly (Type Kind, string List)[] s_parts =
     [
         (typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds"),
-        (typeof(IPlotPointFrameData), "_frameIds"),
+        (typeof(ICollectorEntityData), "_collectorEntityIds"), (typeof(IPlotPointFrameData), "_frameIds"),
     ];
 
     public static IEnumerable<DataFault> FindFaults(
         IEnumerable<AuthoredRecord> records, IEnumerable<AuthoredRecord> all, IReadOnlySet<string> scenes)
     {
         var known = all.ToLookup(static r => r.Id, static r => r.Data);
+        var missing = new HashSet<string>();
         foreach (var record in records)
             foreach (var (field, id, at) in NamesIn(record))
             {
                 var isKnown = s_scenes.Contains(field) ? scenes.Contains(id) : known.Contains(id);
-                if (!isKnown) yield return new(record, $"refers to \"{id}\" in {field}, which is nowhere", at);
+                if (!isKnown)
+                {
+                    // A slip in its name, where it is defined, is one slip
+                    if (missing.Add(id)) yield return new(record, $"refers to \"{id}\" in {field}, which is nowhere", at);
+                }
                 else if (KindOf(record, field) is { } kind && !known[id].Any(data => data is null || kind.IsInstanceOfType(data)))
                     yield return new(record, $"refers to \"{id}\" in {field}, which is no {kind.Name}", at);
             }
@@ -57,7 +62,7 @@ internal static partial class ReferenceRules
             && !(SceneOfCard().Match(scene) is { Success: true } card && cards.Contains(card.Groups[1].Value)));
     }
 
-    /// <summary>Chapters, goals, businesses and frames of scenes that are in no list, or in several.</summary>
+    /// <summary>Chapters, goals, businesses, gatherers and frames of scenes that are in no list, or in several.</summary>
     public static IEnumerable<DataFault> FindMislaid(IReadOnlyCollection<AuthoredRecord> records)
     {
         var lists = records.SelectMany(NamesIn).ToLookup(static name => (name.Field, name.Id));

@@ -8,7 +8,7 @@ namespace Brannock.Startup;
 /// <summary>Finds data of the store that loads, but would be sold otherwise than it is shown.</summary>
 internal static partial class StoreDataRules
 {
-    public static IEnumerable<DataFault> FindFaults(IReadOnlyCollection<AuthoredRecord> records)
+    public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         var rewards = records.Select(static r => r.Data).OfType<IRewardData>().ToLookup(static r => r.id);
         foreach (var record in records)

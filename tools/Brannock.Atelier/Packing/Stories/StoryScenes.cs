@@ -20,9 +20,9 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> actors, Fu
             AddFrame(document, scene, scene.Rows[0], [], null, Step("CorvaneStageOpeningPlotPointActionData"), Step(NextFrame));
         foreach (var row in scene.Rows)
         {
-            Need(row, SceneryOf(row.Scenery));
+            Need(row.SceneryPlace, SceneryOf(row.Scenery));
             foreach (var role in row.Roles)
-                Need(row, role.Sprite);
+                Need(row.Place, role.Sprite);
             var said = new List<Line>();
             foreach (var line in row.Lines)
             {
@@ -52,8 +52,8 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> actors, Fu
             ["tickling"] => Step("CorvaneBossFightPlotPointActionData"),
             [.., "chapter", "ends"] => Step("CorvaneAscensionPlotPointActionData"),
             ["page", var word] when word.Trim('`') is var page => Step("CorvaneInformationPlotPointActionData",
-                ("_resource", Need(row, page, $"Sprites/Tutorial/{page}", $"story.page.{page}.title", $"story.page.{page}.description"))),
-            ["reward", var word] when word.Trim('`') is var id => Step("CorvaneRewardPlotPointActionData", ("_rewardId", Need(row, id, id))),
+                ("_resource", Need(row.Place, page, $"Sprites/Tutorial/{page}", $"story.page.{page}.title", $"story.page.{page}.description"))),
+            ["reward", var word] when word.Trim('`') is var id => Step("CorvaneRewardPlotPointActionData", ("_rewardId", Need(row.Place, id, id))),
             ["notification", "prompt"] => Step("CorvaneNotificationPromptPlotPointActionData"),
             ["jar", ..] => Step("CorvaneMementoRewardPlotPointActionData"),
             ["board"] => Step("CorvaneCoolKidsListPlotPointActionData"),
@@ -83,8 +83,8 @@ internal sealed class StoryScenes(IReadOnlyDictionary<string, double> actors, Fu
         int FreshnessOf(Line line) => line != said[^1] ? -1 : speaker is null ? 0 : 1;
     }
 
-    private string Need(Row row, string name, params string[] parts) => Array.Find(parts is [] ? [name] : parts, part => !has(part)) is { } missing
-        ? throw Row.Fault(row.Place, $"there is no {missing}")
+    private string Need(string place, string name, params string[] parts) => Array.Find(parts is [] ? [name] : parts, part => !has(part)) is { } missing
+        ? throw Row.Fault(place, $"there is no {missing}")
         : name;
 
     private static JsonObject Step(string type, params (string Field, JsonNode Value)[] fields)

@@ -16,7 +16,8 @@ internal sealed record Line(Role? Speaker, string Name, string Text, float Secon
 
 /// <summary>A row of a table: nobody moves within it.</summary>
 /// <param name="Place">File and line, as the build names them.</param>
-internal sealed record Row(string Place, string Scenery, Role[] Roles, Line[] Lines, string Then)
+/// <param name="SceneryPlace">Where its scenery is named: in the row itself, or above the table.</param>
+internal sealed record Row(string Place, string Scenery, string SceneryPlace, Role[] Roles, Line[] Lines, string Then)
 {
     /// <summary>The build shows it as an error of that line.</summary>
     public static FormatException Fault(string place, string message) => new($"{place}: error STORY: {message}");
@@ -42,7 +43,7 @@ internal static partial class StoryScript
     public static List<Scene> Read(string file)
     {
         var scenes = new List<Scene>();
-        string scenery = "";
+        string scenery = "", sceneryPlace = "";
         string[] columns = [];
         bool isAnnounced = false; // a heading waits for the line that says when its scene plays
         int rows = 0;
@@ -65,7 +66,7 @@ internal static partial class StoryScript
             {
                 if (!isAnnounced) throw Row.Fault(place, "there is no heading like ### `cloud_001` above this scene");
                 isAnnounced = false;
-                scenery = Scenery().Match(line).Groups[1].Value;
+                (scenery, sceneryPlace) = (Scenery().Match(line).Groups[1].Value, place);
                 if (scenery.Length == 0) throw Row.Fault(place, "it should say the scenery, like *Scenery:* `terrace`.");
                 scenes[^1].HasTitleCard = line.Contains("after the chapter card");
                 scenes[^1].IsAboveBusiness = line.Contains("above the business");
@@ -84,17 +85,18 @@ internal static partial class StoryScript
                 string[] cells = Cells(line);
                 if (!line.StartsWith($"| {++rows} |", StringComparison.Ordinal)) throw Row.Fault(place, $"the row should begin with | {rows} |");
                 if (cells.Length != columns.Length) throw Row.Fault(place, $"the row has {cells.Length} cells, and the table {columns.Length} columns");
-                scenes[^1].Rows.Add(ReadRow(place, columns.Zip(cells).ToDictionary(c => c.First, c => c.Second), scenery));
+                scenes[^1].Rows.Add(ReadRow(place, columns.Zip(cells).ToDictionary(c => c.First, c => c.Second), scenery, sceneryPlace));
             }
         }
         return scenes.Find(s => s.Rows.Count == 0) is { } empty ? throw Row.Fault(empty.Place, $"the scene `{empty.Id}` has no table") : scenes;
     }
 
-    private static Row ReadRow(string place, Dictionary<string, string> cells, string scenery)
+    private static Row ReadRow(string place, Dictionary<string, string> cells, string scenery, string sceneryPlace)
     {
         Role[] roles = [.. Enum.GetValues<Side>().Select(side => ReadRole(place, cells.GetValueOrDefault(side.ToString(), ""), side)).OfType<Role>()];
         string[] bubbles = cells.GetValueOrDefault("Bubbles", "").Split("<br>");
-        return new(place, cells.GetValueOrDefault("Scenery", scenery).Trim('`'), roles, [.. bubbles.Select(b => ReadLine(place, b, roles))], cells.GetValueOrDefault("Then", ""));
+        if (cells.TryGetValue("Scenery", out string? own)) (scenery, sceneryPlace) = (own.Trim('`'), place);
+        return new(place, scenery, sceneryPlace, roles, [.. bubbles.Select(b => ReadLine(place, b, roles))], cells.GetValueOrDefault("Then", ""));
     }
 
     private static Role? ReadRole(string place, string text, Side side)
