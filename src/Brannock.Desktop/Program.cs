@@ -7,6 +7,8 @@ using Brannock.Desktop;
 using Brannock.Engine;
 using Brannock.Startup;
 
+const string NAME = "Brannock";
+
 Icu.DoWithout();
 // Not when it is only played: Ctrl+C, typed later in that terminal, would end it
 if (args.Length > 0) ParentConsole.Use();
@@ -34,23 +36,23 @@ if (options.Gallery && page is null)
 // The gallery wipes its save for each page, so it never gets the player's folder
 using var scratch = page is null ? null : new ScratchFolder();
 
+// Who has clicked an icon sees nothing else
+var showsMessages = options is { Headless: null, Preview: null, Script: null };
 GameProgram game;
 try
 {
-    game = new(new()
+    game = GameProgram.Open(new()
     {
         DataFolder = scratch?.Path ?? options.Data, ListenPort = options.Port, Stage = options.Stage, Time = options.Time,
         IsHeadless = options.Headless is not null, IsLook = options.Preview is not null, IsQuiet = options.IsQuiet,
         Clipboard = options.Headless is null ? new SystemClipboard() : null,
+        AskAgain = showsMessages ? AskAgain : null,
     }, page is null ? null : GameGallery.Bind(page));
-}
-catch (FolderTakenException e)
-{
-    return Fail(3, e.Message);
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
-    return Fail(4, e.Message);
+    if (!showsMessages) Console.Error.WriteLine(e.Message);
+    return e is FolderTakenException ? 3 : 4;
 }
 catch (SocketException e)
 {
@@ -107,13 +109,13 @@ try
 }
 catch (NoDisplayException e)
 {
-    return Fail(2, e.Message);
+    Console.Error.WriteLine(e.Message);
+    if (showsMessages) WindowHost.ShowMessage(NAME, e.Message);
+    return 2;
 }
 
-int Fail(int code, string message)
+static bool AskAgain(string message)
 {
     Console.Error.WriteLine(message);
-    // Who has clicked an icon sees nothing else
-    if (options is { Headless: null, Preview: null, Script: null }) WindowHost.ShowMessage("Brannock", message);
-    return code;
+    return WindowHost.AskAgain(NAME, message);
 }

@@ -1,36 +1,51 @@
 namespace Brannock.Files;
 
-public enum FolderFault { None, Full, Closed }
-
 /// <summary>Finds out, once something has failed, whether the disk is why.</summary>
 public static class FolderCheck
 {
     /// <param name="room">Bytes that must be free.</param>
-    public static FolderFault Find(string folder, long room)
+    public static bool IsFull(string folder, long room)
     {
         try
         {
-            if (FindRoom(folder) < room) return FolderFault.Full;
-            foreach (var place in Directory.GetDirectories(folder).Append(folder))
-                File.Create(Path.Combine(place, "check.new"), 1, FileOptions.DeleteOnClose).Dispose();
-            return FolderFault.None;
+            return new DriveInfo(folder).AvailableFreeSpace < room;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is ArgumentException or IOException or UnauthorizedAccessException)
         {
-            return FolderFault.Closed;
+            // A folder of another computer has no drive on Windows, and a closed one may not tell
+            return false;
         }
     }
 
-    private static long FindRoom(string folder)
+    /// <summary>
+    /// The first folder in which nothing can be written, or file that this user may not read; null when there is none. What another
+    /// program only holds doesn't count, nor what was set aside.
+    /// </summary>
+    public static string? FindClosed(string folder)
     {
         try
         {
-            return new DriveInfo(folder).AvailableFreeSpace;
+            File.Create(Path.Combine(folder, "check.new"), 1, FileOptions.DeleteOnClose).Dispose();
+            return Array.Find(Directory.GetFiles(folder), static file => !SafeFile.IsAside(file) && IsClosed(file))
+                ?? Directory.GetDirectories(folder).Where(static inner => !SafeFile.IsAside(inner)).Select(FindClosed)
+                    .FirstOrDefault(static closed => closed is not null);
         }
-        catch (ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // A folder of another computer has no drive on Windows
-            return long.MaxValue;
+            return folder;
+        }
+    }
+
+    private static bool IsClosed(string file)
+    {
+        try
+        {
+            SafeFile.Open(file).Dispose();
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is UnauthorizedAccessException;
         }
     }
 }

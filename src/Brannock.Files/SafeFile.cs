@@ -47,17 +47,20 @@ public static class SafeFile
     public static void Move(string path, string newPath) => Try(() => File.Move(path, newPath, overwrite: true));
 
     /// <summary>
-    /// For a file that can't be used: it may still be mended by hand, so it keeps its name with an ending, and none that was set
-    /// aside before is replaced. Returns the new path, which belongs into the log; null without a file.
+    /// For a file or folder that can't be used: it may still be mended by hand, so it keeps its name with an ending, and none that
+    /// was set aside before is replaced. Returns the new path, which belongs into the log; null when there is nothing.
     /// </summary>
     public static string? SetAside(string path)
     {
-        if (!File.Exists(path)) return null;
+        if (!Path.Exists(path)) return null;
         var aside = path + ASIDE;
-        for (var number = 2; File.Exists(aside); number++) aside = path + ASIDE + number;
-        Move(path, aside);
+        for (var number = 2; Path.Exists(aside); number++) aside = path + ASIDE + number;
+        if (Directory.Exists(path)) MoveFolder(path, aside);
+        else Move(path, aside);
         return aside;
     }
+
+    public static bool IsAside(string path) => Path.GetFileName(path).Contains(ASIDE, StringComparison.Ordinal);
 
     /// <summary>Does nothing without a file.</summary>
     public static void Delete(string path)

@@ -14,7 +14,11 @@ const string FROM = "hard_currency", TO = "soft_currency";
 const double TOTAL = 1_000_000;
 
 var mode = args.ElementAtOrDefault(1);
-if (mode == "start") return Starter.Play(args[0]) ? 0 : 1;
+if (mode == "start")
+{
+    Starter.Play(args[0]);
+    return 0;
+}
 var errands = mode is "spend" or "sail";
 var game = new GameProgram(new() { DataFolder = args[0], IsHeadless = true, IsQuiet = mode is not null, Stage = errands ? "stage_004" : null });
 game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);

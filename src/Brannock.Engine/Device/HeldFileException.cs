@@ -7,9 +7,17 @@ public sealed class HeldFileException(string path, Exception cause) : IOExceptio
     The game can't read one of its files just now:
     {Path.GetFullPath(path)}
     Another program may be holding it, or you may not read it.
-    Nothing is lost. Please start the game again in a moment.
+    Nothing is lost. Please try again in a moment.
     """, cause)
 {
+    /// <summary>Containers and tasks wrap what went wrong.</summary>
+    public static HeldFileException? FindIn(Exception? cause) => cause switch
+    {
+        null or HeldFileException => (HeldFileException?)cause,
+        AggregateException several => several.InnerExceptions.Select(FindIn).FirstOrDefault(static held => held is not null),
+        _ => FindIn(cause.InnerException),
+    };
+
     /// <summary>Null without a file.</summary>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
     internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path, waits: false));

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text;
 using Microsoft.Xna.Framework;
 using StbImageSharp;
 
@@ -82,13 +81,24 @@ internal static unsafe class SdlWindow
             if (Export(name) is not 0 and var call) ((delegate* unmanaged<nint, void>)call)(window);
     }
 
-    /// <summary>A dialog of the system's own, which needs no window. Returns when it is closed.</summary>
-    public static void ShowMessage(string title, string text)
+    /// <summary>
+    /// A dialog of the system's own, which needs no window. The first button answers to Enter, the last to Escape. Returns the place
+    /// of the one that was pressed; -1 when the dialog was closed, or could not be shown.
+    /// </summary>
+    public static int ShowMessage(string title, string text, params string[] buttons)
     {
-        const uint error = 0x10;
-        var show = (delegate* unmanaged<uint, byte*, byte*, nint, int>)Export("SDL_ShowSimpleMessageBox");
-        if (show == null) return;
-        fixed (byte* first = Encoding.UTF8.GetBytes(title + '\0'), second = Encoding.UTF8.GetBytes(text + '\0')) show(error, first, second, 0);
+        const uint error = 0x10, leftToRight = 0x80, enter = 1, escape = 2;
+        var show = (delegate* unmanaged<MessageBox*, int*, int>)Export("SDL_ShowMessageBox");
+        if (show == null) return -1;
+        var texts = Array.ConvertAll([title, text, .. buttons], Marshal.StringToCoTaskMemUTF8);
+        var choices = stackalloc MessageButton[buttons.Length];
+        for (var i = 0; i < buttons.Length; i++)
+            choices[i] = new() { Flags = (i == 0 ? enter : 0) | (i == buttons.Length - 1 ? escape : 0), Id = i, Text = texts[i + 2] };
+        var box = new MessageBox { Flags = error | leftToRight, Title = texts[0], Text = texts[1], Count = buttons.Length, Buttons = choices };
+        int pressed;
+        if (show(&box, &pressed) != 0) pressed = -1;
+        Array.ForEach(texts, Marshal.FreeCoTaskMem);
+        return pressed;
     }
 
     public static void SetIcon(nint window, ImageResult picture)
@@ -116,5 +126,22 @@ internal static unsafe class SdlWindow
         foreach (var name in names)
             if (NativeLibrary.TryLoad(name, typeof(Microsoft.Xna.Framework.Game).Assembly, null, out var library)) return library;
         return 0;
+    }
+
+    private struct MessageBox
+    {
+        public uint Flags;
+        public nint Window;
+        public nint Title, Text;
+        public int Count;
+        public MessageButton* Buttons;
+        public nint Colours;
+    }
+
+    private struct MessageButton
+    {
+        public uint Flags;
+        public int Id;
+        public nint Text;
     }
 }

@@ -15,6 +15,7 @@ public sealed class GameProgram
     private const float PAUSE = 1;
 
     private readonly Task<LocalServer> m_server;
+    private readonly Func<string, bool>? m_askAgain;
 
     /// <param name="replace">Registers last, and so replaces services; for tests.</param>
     public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
@@ -24,47 +25,39 @@ public sealed class GameProgram
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
-        var folder = options.IsLook ? null : FolderLock.Take(Device.FindFolder(options.DataFolder));
+        m_askAgain = options.AskAgain;
+        FolderLock? folder = null;
         try
         {
+            if (!options.IsLook) folder = FolderLock.Take(Device.FindFolder(options.DataFolder));
             Device = new Device(options.DataFolder, options.Clipboard, options.OpenAddress);
-        }
-        catch (HeldFileException)
-        {
-            folder?.Dispose();
-            throw;
-        }
-        // Reads its files while the rest is put together
-        m_server = Task.Run(() => new LocalServer(new LocalServerOptions
-        {
-            StateFolder = Path.Combine(Device.Folder, "local_server"),
-            ContentFolder = options.ServedFolder ?? FindServedFolder(),
-            Time = options.Time,
-            Warn = Log.Warning,
-        }));
+            // Reads its files while the rest is put together
+            m_server = Task.Run(() => MakeServer(Path.Combine(Device.Folder, "local_server"), options));
 
-        texts.GetAwaiter().GetResult();
-        var builder = new ContainerBuilder();
-        builder.RegisterInstance(Loop).ExternallyOwned();
-        if (folder is not null) builder.RegisterInstance(folder);
-        builder.RegisterInstance(Device);
-        builder.Register(_ => Server).ExternallyOwned();
-        builder.RegisterInstance(options.Time).ExternallyOwned();
-        if (options.ListenPort is { } port) builder.RegisterInstance(new LoopbackListener(Server, port));
-        builder.RegisterModule(new ApplicationModule(options));
-        replace?.Invoke(builder);
-        Loop.Application = builder.Build();
+            texts.GetAwaiter().GetResult();
+            var builder = new ContainerBuilder();
+            builder.RegisterInstance(Loop).ExternallyOwned();
+            if (folder is not null) builder.RegisterInstance(folder);
+            builder.RegisterInstance(Device);
+            builder.Register(_ => Server).ExternallyOwned();
+            builder.RegisterInstance(options.Time).ExternallyOwned();
+            if (options.ListenPort is { } port) builder.RegisterInstance(new LoopbackListener(Server, port));
+            builder.RegisterModule(new ApplicationModule(options));
+            replace?.Invoke(builder);
+            Loop.Application = builder.Build();
 
-        Loop.Scenes.Failed += OnSceneFailed;
-        foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
-            Loop.Scenes.Register(scene);
-        try
-        {
+            Loop.Scenes.Failed += OnSceneFailed;
+            foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
+                Loop.Scenes.Register(scene);
             _ = Server;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch
         {
-            throw new HeldFileException(Path.Combine(AppContext.BaseDirectory, "server"), e);
+            // Another try must find everything free
+            Loop.Application?.Dispose();
+            Device?.Dispose();
+            folder?.Dispose();
+            throw;
         }
     }
 
@@ -73,18 +66,56 @@ public sealed class GameProgram
     public LocalServer Server => m_server.GetAwaiter().GetResult();
     public IContainer Services => Loop.Application!;
 
+    /// <summary>Whoever can be asked may try again while a file is held or the folder can't be used.</summary>
+    /// <inheritdoc cref="GameProgram(GameOptions, Action{ContainerBuilder})"/>
+    public static GameProgram Open(GameOptions options, Action<ContainerBuilder>? replace = null)
+    {
+        while (true)
+        {
+            try
+            {
+                return new(options, replace);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (options.AskAgain?.Invoke(e.Message) != true) throw;
+            }
+        }
+    }
+
     public void Start() => Loop.Scenes.Load(SceneNames.SPLASH);
 
-    /// <summary>Nobody can offer another try yet, so it comes by itself. A town that fails is its start's affair.</summary>
+    /// <summary>The game can't offer another try yet. A town that fails is its start's affair.</summary>
     private void OnSceneFailed(string scene, Exception cause)
     {
-        if (scene is SceneNames.SPLASH or SceneNames.LOADING or SceneNames.TIVRA_INIT) Loop.Routines.Run(OpenAgain(scene));
+        if (scene is not (SceneNames.SPLASH or SceneNames.LOADING or SceneNames.TIVRA_INIT)) return;
+        if (m_askAgain is null || HeldFileException.FindIn(cause) is not { } held) Loop.Routines.Run(OpenAgain(scene));
+        else if (m_askAgain(held.Message)) Loop.Scenes.Load(scene);
+        else Loop.Use<ProgramState>().RequestQuit();
     }
 
     private IEnumerator OpenAgain(string scene)
     {
         yield return Wait.RealSeconds(PAUSE);
         Loop.Scenes.Load(scene);
+    }
+
+    private static LocalServer MakeServer(string stateFolder, GameOptions options)
+    {
+        try
+        {
+            return new(new()
+            {
+                StateFolder = stateFolder,
+                ContentFolder = options.ServedFolder ?? FindServedFolder(),
+                Time = options.Time,
+                Warn = Log.Warning,
+            });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new HeldFileException(Path.Combine(AppContext.BaseDirectory, "server"), e);
+        }
     }
 
     private static string FindServedFolder() =>

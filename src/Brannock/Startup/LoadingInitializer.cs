@@ -19,6 +19,8 @@ public sealed class LoadingInitializer : Component
     [Inject] private LoadingScreen m_loadingScreen = null!;
     [Inject] private LoadingScreenController.Factory m_loadingScreenControllerFactory = null!;
     [Inject] private Device m_device = null!;
+    [Inject] private ICacheManager m_cacheManager = null!;
+    [Inject] private PackageRenewal m_packageRenewal = null!;
     [Inject] private ProgramState m_program = null!;
     [Inject(Optional = true)] private LoadingScreenPopupController.Factory? m_retryScreenControllerFactory = null;
     [Inject(Optional = true)] private LoadingScreenPopup? m_retryScreen = null;
@@ -45,18 +47,26 @@ public sealed class LoadingInitializer : Component
         yield return Wait.Until(() => group.IsDone);
         PrintStopwatch();
         if (group.IsSuccess) yield break;
-        // A step only knows what it lacks, not that nothing could be written
-        var (title, description) = FolderCheck.Find(m_device.Folder, LARGEST_DOWNLOAD) switch
-        {
-            FolderFault.Full => (m_i18N.GetOrDefault("loading.disk_full.title", "Your disk is full"),
-                m_i18N.GetOrDefault("loading.disk_full.description", "Please make some room and try again.")),
-            FolderFault.Closed => (m_i18N.GetOrDefault("loading.folder_closed.title", "We can't keep your town"),
-                m_i18N.GetOrDefault("loading.folder_closed.description", $"The game can't write in {m_device.Folder}", m_device.Folder)),
-            _ => (group.FailTitle, group.FailDescription),
-        };
-        m_retryScreen?.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
-            title, description, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
         Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
+        // The town goes on without what has failed
+        if (m_retryScreen is null) yield break;
+        // A step only knows what it lacks, not what lies behind it
+        var isFull = FolderCheck.IsFull(m_device.Folder, LARGEST_DOWNLOAD);
+        if (!isFull && m_cacheManager.TryLeaveClosed())
+        {
+            m_packageRenewal.Request();
+            m_loadingScreen.ShowScreenAndLoadScene(m_loadingScreen.State, SceneNames.LOADING);
+            yield break;
+        }
+        var (title, description) = isFull
+            ? (m_i18N.GetOrDefault("loading.disk_full.title", "Your disk is full"),
+                m_i18N.GetOrDefault("loading.disk_full.description", "Please make some room and try again."))
+            : FolderCheck.FindClosed(m_device.Folder) is { } closed
+            ? (m_i18N.GetOrDefault("loading.folder_closed.title", "We can't keep your town"),
+                m_i18N.GetOrDefault("loading.folder_closed.description", $"The game may not open or change {closed}", closed))
+            : (group.FailTitle, group.FailDescription);
+        m_retryScreen.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
+            title, description, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
     }
 
     /// <summary>Null while a step can't be made, because a file that its services need is held.</summary>

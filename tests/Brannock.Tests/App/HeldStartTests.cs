@@ -7,17 +7,22 @@ namespace Brannock.Tests.App;
 
 /// <summary>
 /// Another program holds one of the game's files while it starts. Each start ends in the town, or in a popup whose Retry leads
-/// there; before there is a window, the game may also end with a word.
+/// there. Before there is a popup, a box of the system's own asks the same.
 /// </summary>
 public sealed class HeldStartTests : IDisposable
 {
-    private enum Hold { Moment, TenSeconds, UntilRetry }
+    private enum Hold
+    {
+        Moment, TenSeconds, UntilRetry,
+        /// <summary>The game once ran as another user, and this one may not read what it has left.</summary>
+        Closed,
+    }
 
     private const string CACHE = "cache/", CONTENT = "content/", RECORDS = "server/";
     private const int GIFT = 318;
     /// <summary>For the first window, for a step, for the art and for the town.</summary>
     private static readonly string[] s_usual =
-        ["content/settings/UIScreenDatabase.json", "content/server/dev/localization.zip", "cache/asset_bundles/main_town", "cache/game_data"];
+        ["content/settings/UIScreenDatabase.json", "content/layouts/scenes/splash.xml", "content/server/dev/localization.zip", "cache/asset_bundles/main_town", "cache/game_data"];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-holds-").FullName;
     private readonly ConcurrentDictionary<string, int> _outcomes = [];
@@ -56,10 +61,19 @@ public sealed class HeldStartTests : IDisposable
             .. FilesIn(Path.Combine(Kept, "cache")).Select(static file => CACHE + file),
         ];
         if (Holds is not { } count)
-            return s_usual.Select(start => (all.First(file => file.StartsWith(start, StringComparison.Ordinal)), Hold.UntilRetry));
+        {
+            var usual = Array.ConvertAll(s_usual, start => all.First(file => file.StartsWith(start, StringComparison.Ordinal)));
+            return usual.Select(static file => (file, Hold.UntilRetry)).Concat(usual.Where(CanBeClosed).Select(static file => (file, Hold.Closed)));
+        }
         new Random(count).Shuffle(all);
-        return all.Take(count).SelectMany(static _ => Enum.GetValues<Hold>(), static (file, hold) => (file, hold));
+        return
+            from file in all.Take(count)
+            from hold in Enum.GetValues<Hold>()
+            where hold != Hold.Closed || CanBeClosed(file)
+            select (file, hold);
     }
+
+    private static bool CanBeClosed(string file) => OperatingSystem.IsLinux() && file.StartsWith(CACHE, StringComparison.Ordinal);
 
     private async Task Try(string lane, string file, Hold hold)
     {
@@ -82,37 +96,40 @@ public sealed class HeldStartTests : IDisposable
     /// <summary>Answers the Pearls that the player finds in the town.</summary>
     private async Task<string> Play(string lane, string data, string? file, Hold hold, string gift)
     {
-        using var held = file is null ? null : new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
-        var (start, outcome, told) = (Stopwatch.GetTimestamp(), "straight to the town", new List<string>());
+        using var held = file is null || hold == Hold.Closed ? null : new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        string[] line = [Path.Combine(lane, OperatingSystem.IsWindows() ? "Brannock.Player.exe" : "Brannock.Player"), data, "start"];
+        if (hold == Hold.Closed && OperatingSystem.IsLinux())
+        {
+            File.SetUnixFileMode(file!, UnixFileMode.None);
+            // Root may read everything, unless it gives that up
+            const string power = "-dac_override,-dac_read_search";
+            if (Environment.IsPrivilegedProcess) line = ["setpriv", $"--inh-caps={power}", $"--bounding-set={power}", .. line];
+        }
+        var (outcome, told) = ("straight to the town", new List<string>());
         using var release = new Timer(_ => held?.Dispose(), null,
             hold switch { Hold.Moment => 2_000, Hold.TenSeconds => 10_000, _ => Timeout.Infinite }, Timeout.Infinite);
-        // Whoever was told to come back does so once
-        for (var left = 2; left > 0; left--)
+        using var game = Process.Start(new ProcessStartInfo(line[0], line[1..])
         {
-            using var game = Process.Start(new ProcessStartInfo(Path.Combine(lane, OperatingSystem.IsWindows() ? "Brannock.Player.exe" : "Brannock.Player"), [data, "start"])
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = _folder,
+        })!;
+        var errors = game.StandardError.ReadToEndAsync();
+        while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)) is { } news)
+        {
+            told.Add(news);
+            if (news.StartsWith("town ", StringComparison.Ordinal))
             {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = _folder,
-            })!;
-            var errors = game.StandardError.ReadToEndAsync();
-            while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(5)) is { } line)
-            {
-                told.Add(line);
-                if (line.StartsWith("town ", StringComparison.Ordinal))
-                {
-                    await game.StandardInput.WriteLineAsync(gift);
-                    await game.WaitForExitAsync();
-                    if (file is not null) _outcomes.AddOrUpdate(outcome, 1, static (_, count) => count + 1);
-                    return line["town ".Length..];
-                }
-                if (!line.StartsWith("popup ", StringComparison.Ordinal) && !line.StartsWith("ended ", StringComparison.Ordinal)) continue;
-                outcome = line[0] == 'p' ? $"through \"{line["popup ".Length..]}\"" : "after a word at the door";
-                if (hold == Hold.UntilRetry) held?.Dispose();
-                else if (line[0] == 'e') await Task.Delay(TimeSpan.FromSeconds(10) - Stopwatch.GetElapsedTime(start) is var rest && rest > default(TimeSpan) ? rest : default);
-                if (line[0] == 'p') await game.StandardInput.WriteLineAsync();
+                await game.StandardInput.WriteLineAsync(gift);
+                await game.WaitForExitAsync();
+                if (file is not null) _outcomes.AddOrUpdate(outcome, 1, static (_, count) => count + 1);
+                return news["town ".Length..];
             }
-            told.Add(await errors);
+            if (news.StartsWith("popup ", StringComparison.Ordinal)) outcome = $"through \"{news["popup ".Length..]}\"";
+            else if (news.StartsWith("box ", StringComparison.Ordinal)) outcome = "through a box";
+            else continue;
+            if (hold == Hold.UntilRetry) held?.Dispose();
+            await game.StandardInput.WriteLineAsync();
         }
-        throw new InvalidOperationException(string.Join('\n', told.TakeLast(20)));
+        throw new InvalidOperationException(string.Join('\n', [.. told.TakeLast(20), await errors]));
     }
 
     private static void CopyProgram(string lane)

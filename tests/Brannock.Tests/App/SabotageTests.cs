@@ -142,8 +142,8 @@ public sealed class SabotageTests : IDisposable
     [Fact]
     public void Only_a_disk_without_the_room_that_is_needed_counts_as_full()
     {
-        Assert.Equal(FolderFault.Full, FolderCheck.Find(_house.DataFolder, long.MaxValue));
-        Assert.Equal(FolderFault.None, FolderCheck.Find(_house.DataFolder, 1));
+        Assert.True(FolderCheck.IsFull(_house.DataFolder, long.MaxValue));
+        Assert.False(FolderCheck.IsFull(_house.DataFolder, 1));
     }
 
     [Fact]

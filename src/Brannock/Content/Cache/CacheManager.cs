@@ -100,6 +100,23 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         return true;
     }
 
+    public bool TryLeaveClosed()
+    {
+        if (!Directory.Exists(root) || FolderCheck.FindClosed(root) is not { } closed) return false;
+        string? aside = null;
+        try
+        {
+            aside = SafeFile.SetAside(root);
+            Directory.Delete(aside!, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{aside ?? root} can't be deleted: {e.Message}");
+        }
+        Log.Warning($"{closed} can't be used by this user");
+        return aside is not null;
+    }
+
     public string MountFilePath(string name) => IsMounted(name) ? name : Path.Join(root, name.ToLowerInvariant());
 
     public void Tick()

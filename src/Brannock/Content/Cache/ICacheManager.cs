@@ -31,5 +31,10 @@ public interface ICacheManager
     void DeleteDatasAndDirectory(IReadOnlyCollection<string> datas, string directory);
     /// <summary>Everything for an empty name. False when there was nothing.</summary>
     bool TryClearDirectory(string subdirectory);
+    /// <summary>
+    /// The game may once have run as another user, whose files are closed to this one. Then all makes room, to be downloaded anew.
+    /// False when nothing is closed, or can't make room.
+    /// </summary>
+    bool TryLeaveClosed();
     string MountFilePath(string name);
 }

@@ -41,8 +41,15 @@ public sealed class SkelmirLoginLoadingOperation : LoadingOperation
         m_saves.ResumeKilledStart();
         m_skelmir.Player.LoginPlayer(response =>
         {
-            if (response.Player is { } player) OnLogin(player, args);
-            else Fail("The backend has logged nobody in");
+            try
+            {
+                if (response.Player is { } player) OnLogin(player, args);
+                else Fail("The backend has logged nobody in");
+            }
+            catch (Exception closed) when (closed is IOException or UnauthorizedAccessException)
+            {
+                Fail(closed.Message);
+            }
         }, error =>
         {
             Fail(error.Summary);
