@@ -20,6 +20,8 @@ public sealed class HeldStartTests : IDisposable
 
     private const string CACHE = "cache/", CONTENT = "content/", RECORDS = "server/";
     private const int GIFT = 318;
+    /// <summary>The player's program gives up earlier.</summary>
+    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(6);
     /// <summary>For the first window, for a step, for the art and for the town.</summary>
     private static readonly string[] s_usual =
         ["content/settings/UIScreenDatabase.json", "content/layouts/scenes/splash.xml", "content/server/dev/localization.zip", "cache/asset_bundles/main_town", "cache/game_data"];
@@ -112,8 +114,9 @@ public sealed class HeldStartTests : IDisposable
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = _folder,
         })!;
+        using var end = new Timer(_ => game.Kill(), null, s_longest, Timeout.InfiniteTimeSpan);
         var errors = game.StandardError.ReadToEndAsync();
-        while (await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)) is { } news)
+        while (await game.StandardOutput.ReadLineAsync() is { } news)
         {
             told.Add(news);
             if (news.StartsWith("town ", StringComparison.Ordinal))
@@ -129,6 +132,7 @@ public sealed class HeldStartTests : IDisposable
             if (hold == Hold.UntilRetry) held?.Dispose();
             await game.StandardInput.WriteLineAsync();
         }
+        await game.WaitForExitAsync();
         throw new InvalidOperationException(string.Join('\n', [.. told.TakeLast(20), await errors]));
     }
 
