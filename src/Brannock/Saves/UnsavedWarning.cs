@@ -21,12 +21,10 @@ public sealed class UnsavedWarning : Component
     private bool m_isTold;
 
     /// <summary>The key of what the player can do about it.</summary>
-    public static string FindReason(Device device) => FolderCheck.Find(device.Folder, LEAST_ROOM) switch
-    {
-        FolderFault.Full => "screen.unsaved.full",
-        FolderFault.Closed => "screen.unsaved.closed",
-        _ => "screen.unsaved.held",
-    };
+    public static string FindReason(Device device) =>
+        FolderCheck.IsFull(device.Folder, LEAST_ROOM) ? "screen.unsaved.full"
+        : FolderCheck.FindClosed(device.Folder) is null ? "screen.unsaved.held"
+        : "screen.unsaved.closed";
 
     protected override void Update()
     {
