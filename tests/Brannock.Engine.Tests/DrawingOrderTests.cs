@@ -46,6 +46,8 @@ public sealed class DrawingOrderTests
         (group.Alpha, second.ActiveSelf) = (0.5f, true);
         first.Depth = 1;
         Assert.Equal(["a", "b"], Draw(stage));
+        first.Destroy();
+        Assert.Equal(["b"], Draw(stage));
     }
 
     /// <summary>Two sheets: what may lie over each other keeps its order, the rest shares a draw call.</summary>

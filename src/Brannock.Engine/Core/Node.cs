@@ -115,8 +115,12 @@ public sealed partial class Node(string name = "Node")
         return false;
     }
 
-    /// <summary>Goes at the end of the frame, or after a delay of scaled seconds.</summary>
-    public void Destroy(float delay = 0) => Loop.Scrap(this, delay);
+    /// <summary>Is no longer shown and goes at the end of the frame, or both after a delay of scaled seconds.</summary>
+    public void Destroy(float delay = 0)
+    {
+        if (delay <= 0) SetActive(false);
+        Loop.Scrap(this, delay);
+    }
 
     public void DestroyChildren()
     {

@@ -38,7 +38,6 @@ public sealed class Gallery : Component
     public void Show(GalleryPage page)
     {
         _shown = page;
-        _root?.SetActive(false);
         _root?.Destroy();
         m_paper.SetActive(!page.InWorld);
         _root = page.InWorld ? Scene.Root.AddChild(page.Name) : m_stage.AddChild(new Node(page.Name) { Rect = new LayoutRect().Fill() });

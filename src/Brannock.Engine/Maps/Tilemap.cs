@@ -28,11 +28,7 @@ public sealed class Tilemap : Graphic
     /// <summary>Null clears the cell.</summary>
     public void Set(Cell cell, Tile? tile, Vector2? scale = null)
     {
-        if (_tiles.Remove(cell, out var old) && old.Made is { } gone)
-        {
-            gone.SetActive(false);
-            gone.Destroy();
-        }
+        if (_tiles.Remove(cell, out var old)) old.Made?.Destroy();
         _changed = true;
         if (tile is null) return;
         var entry = new Entry(tile) { Scale = scale ?? Vector2.One };

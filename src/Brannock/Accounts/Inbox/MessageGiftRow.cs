@@ -18,7 +18,6 @@ public sealed class MessageGiftRow : Component
 
     public void PopulateGifts(MessageGiftFrame? frame)
     {
-        foreach (var card in Node.Children) card.SetActive(false);
         Node.DestroyChildren();
         if (frame is null) return;
 

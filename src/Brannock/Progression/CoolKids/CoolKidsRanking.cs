@@ -78,11 +78,7 @@ public sealed class CoolKidsRanking : Component
     private void Clear()
     {
         Column.Enabled = true;
-        foreach (var row in m_coolKidsRankingList)
-        {
-            row.Node.SetActive(false);
-            row.Node.Destroy();
-        }
+        foreach (var row in m_coolKidsRankingList) row.Node.Destroy();
         m_coolKidsRankingList.Clear();
     }
 

@@ -73,7 +73,6 @@ public sealed class GachaTable : Component
 
     public void Clear()
     {
-        foreach (var card in m_cards) card.Node.SetActive(false);
         Node.DestroyChildren();
         m_cards.Clear();
         Taken = 0;

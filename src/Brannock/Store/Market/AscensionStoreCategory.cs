@@ -64,7 +64,6 @@ public sealed class AscensionStoreCategory : StoreSection
     private void Rebuild(string[] cardIds)
     {
         m_shownIds = cardIds;
-        foreach (var old in m_itemContainer.Children) old.SetActive(false);
         m_itemContainer.DestroyChildren();
         foreach (var id in cardIds)
         {

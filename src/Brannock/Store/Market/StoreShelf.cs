@@ -27,7 +27,6 @@ public class StoreShelf : StoreSection
 
     private void Rebuild(StoreItem[] onSale)
     {
-        foreach (var old in m_items) old.Node.SetActive(false);
         m_itemContainer.DestroyChildren();
         m_items.Clear();
         foreach (var item in onSale)

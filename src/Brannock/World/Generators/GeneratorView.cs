@@ -74,11 +74,7 @@ public sealed class GeneratorView : Component
     private void ShowRenderer(Node art)
     {
         StopPulse();
-        foreach (var old in m_rendererContainer.Children)
-        {
-            old.SetActive(false);
-            old.Destroy();
-        }
+        m_rendererContainer.DestroyChildren();
         m_rendererContainer.AddChild(art, 0);
         m_renderers = art.GetAllInChildren<Picture>(withInactive: true);
         m_movingPicture = art.GetInChildren<MovingPicture>();
