@@ -36,6 +36,7 @@ public sealed class BuyMissingTests : IDisposable
         _shopper.Tap("ConfirmButton");
         Assert.Equal((0, 19, 1), (card.level, _shopper[PEARLS], _shopper.House.Get<ScreenManager>().ScreenStackCount));
         Assert.IsType<UIStoreScreen>(_shopper.Top);
+        Assert.Equal("Not enough Pearls yet.", _shopper.House.TextOf("FloatingText/DescriptionText"));
     }
 
     private IUpgradeableCurrency OpenUpgrade(string cardId, double copies, double buttons)

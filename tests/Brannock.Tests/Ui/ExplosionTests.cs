@@ -79,7 +79,7 @@ public sealed class ExplosionTests : IDisposable
     }
 
     [Fact]
-    public void A_message_gives_way_to_the_next_and_to_a_celebration_but_its_amount_still_flies()
+    public void A_message_gives_way_to_the_next_to_a_screen_and_to_a_celebration_but_its_amount_still_flies()
     {
         var messages = _town.Get<FloatingText.Factory>();
         messages.Create(new("first"));
@@ -90,6 +90,12 @@ public sealed class ExplosionTests : IDisposable
 
         messages.Create(new("alone"));
         Assert.Equal("alone", Assert.Single(Shown()));
+        var screen = _town.Get<ScreenManager>().GetScreen<ProcessingScreen>();
+        screen.Show(new());
+        Assert.Empty(Shown());
+        messages.Create(new("above it"));
+        screen.HideImmediate();
+        Assert.Equal("above it", Assert.Single(Shown()));
         _town.Get<Spotlight>().Play(new[] { Wait.Seconds(1) }.GetEnumerator(), static () => { });
         Assert.Empty(Shown());
     }

@@ -31,7 +31,8 @@ public sealed class StoreGuide(
     {
         audioManager.PlayLockedSound();
         var currency = currencyManager.GetCurrency(currencyId)!;
-        floatingText.Create(new FloatingData(i18N.Get(NOT_ENOUGH_KEY, i18N.GetCurrencyName(currency.currencyData))));
         Open(currency == currencyService.SoftCurrency ? StoreItemCategory.SOFT_CURRENCY_BUNDLE : StoreItemCategory.HARD_CURRENCY_BUNDLE);
+        // The market would end a message that was there before it
+        floatingText.Create(new FloatingData(i18N.Get(NOT_ENOUGH_KEY, i18N.GetCurrencyName(currency.currencyData))));
     }
 }

@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Ui;
 
-/// <summary>A message that rises, plays its clip once and is gone.</summary>
+/// <summary>A message that rises, plays its clip once and is gone; a screen that opens meanwhile ends it.</summary>
 public sealed class FloatingText : Component
 {
     public sealed class Factory(GameRoots roots, Lazy<ScreenManager> screenManager) : Factory<FloatingData, FloatingText>
@@ -34,6 +34,7 @@ public sealed class FloatingText : Component
     [Inject] private AssetService m_assetService = null!;
     [Inject] private ICurrencyManager m_currencyManager = null!;
     [Inject] private FloatingData m_data = null!;
+    [Inject] private SignalBus m_signalBus = null!;
 
     /// <summary>The amount has yet to fly off.</summary>
     private bool m_isLoaded;
@@ -43,16 +44,13 @@ public sealed class FloatingText : Component
 
     public static void RemoveAll(GameRoots roots)
     {
-        foreach (var shown in roots.Effects.Children.Where(static n => n.Get<FloatingText>() is { m_isLoaded: false }).ToList())
-        {
-            shown.SetActive(false);
-            shown.Destroy();
-        }
+        foreach (var effect in roots.Effects.Children.ToList()) effect.Get<FloatingText>()?.Remove();
     }
 
     protected override void Awake()
     {
         m_isLoaded = m_data is { IsToExplode: true, CurrencyId: not null };
+        UntilDestroyed(m_signalBus.Listen<OnScreenBeforeShowSignal>(Remove));
         m_descriptionText.Text = m_data.Text;
         m_descriptionText.Node.SetActive(m_data.Text.Length > 0);
         m_animator.Speed = m_data.Speed;
@@ -69,6 +67,11 @@ public sealed class FloatingText : Component
         AnimationClipLength = m_animator.Length;
         if (m_isLoaded) Coroutiner.WaitOneFrame(Explode);
         Node.Destroy(AnimationClipLength / m_data.Speed);
+    }
+
+    private void Remove()
+    {
+        if (!m_isLoaded) Node.Destroy();
     }
 
     private void Explode()
