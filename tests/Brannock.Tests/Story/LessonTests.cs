@@ -111,6 +111,17 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void Skipping_closes_the_page_that_the_lesson_has_opened()
+    {
+        StartIn("stage_002", () => _house.BuyBusiness(), "lesson_automate");
+        _house.WaitForHand();
+        Assert.IsType<InformationScreen>(_house.Get<ScreenManager>().GetLastScreen());
+        _house.Host.Tap("SkipTutorialButton");
+        _house.Run(0.5f);
+        Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
+    }
+
+    [Fact]
     public void A_save_from_chapter_four_is_not_taught_what_it_has_done()
     {
         _house.Stage = "stage_004";

@@ -64,12 +64,12 @@ public abstract class Tutorial(string id = "") : EntityController(id), ITutorial
         TutorialSavedData.Load();
     }
 
-    /// <summary>Opens a page with a picture of <c>Sprites/Tutorial</c>; the step ends when it has closed.</summary>
+    /// <summary>Opens a page with a picture of <c>Sprites/Tutorial</c>; the step ends when it has closed, and closes it when it is broken off.</summary>
     protected TutorialStep ShowPage(string picture, string titleKey, string textKey)
     {
         var page = Screens.GetScreen<InformationScreen>();
         page.Show(m_pageFactory.Create(new InformationScreenData(null, titleKey, picture, textKey)));
-        return TutorialStep.Tap(() => page.ContinueButton.Node, until: () => !page.IsShown) with { Dims = false };
+        return TutorialStep.Tap(() => page.ContinueButton.Node, until: () => !page.IsShown) with { Dims = false, OnEnd = page.Hide };
     }
 
     /// <summary>For a trigger that lets another tutorial go first.</summary>

@@ -22,6 +22,8 @@ public sealed record TutorialStep
     public float CameraOffset { get; init; }
     /// <summary>Without it the shade blocks but can't be seen, so that a page stays readable.</summary>
     public bool Dims { get; init; } = true;
+    /// <summary>Called when the step has ended or was broken off.</summary>
+    public Action? OnEnd { get; init; }
     /// <summary>The hand comes from above, for a target that has words below it.</summary>
     public bool IsHandAbove { get; init; }
 

@@ -34,7 +34,11 @@ internal sealed class TutorialStepPlayer(TutorialStep step, bool isLed, Tutorial
 
     public void OnShadeTapped() => m_wasTapped |= step.IsLook && m_shownFor >= SHORTEST_LOOK;
 
-    public void Dispose() => m_button?.RemoveListener(OnTargetTapped);
+    public void Dispose()
+    {
+        m_button?.RemoveListener(OnTargetTapped);
+        step.OnEnd?.Invoke();
+    }
 
     private void Approach(Node target)
     {
