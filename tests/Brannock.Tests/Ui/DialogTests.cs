@@ -121,6 +121,25 @@ public sealed class DialogTests : IDisposable
         Assert.True(page.IsHiding);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_key_gives_the_only_answer_but_makes_no_choice(bool hasChoice)
+    {
+        var (screens, cancel) = (_house.Get<ScreenManager>(), hasChoice ? static () => { } : (Action?)null);
+        screens.GetScreen<GenericRewardScreen>().Show(
+            new([new("hard_currency", 5)], "A title", "A text", () => _answers.Add("reward"), cancel));
+        PressEnter();
+        screens.Ask(new(() => _answers.Add("notice"), cancel, "button.ok", "button.ok"));
+        PressEnter();
+        Assert.Equal(hasChoice ? [] : ["reward", "notice"], _answers);
+
+        void PressEnter()
+        {
+            _house.Run(0.5f);
+            _house.Host.Press(Keys.Enter);
+            _house.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void A_minimised_window_confirms_where_that_is_wanted()
     {

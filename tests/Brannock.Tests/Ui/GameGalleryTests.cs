@@ -38,10 +38,15 @@ public sealed class GameGalleryTests
 
     [Theory]
     [InlineData(Keys.Space), InlineData(Keys.Enter)]
-    public void A_key_ends_each_celebration(Keys key)
+    public void A_key_presses_the_one_button_of_a_screen(Keys key)
     {
         using var house = new GalleryHouse("Coins", hasFixedNumbers: false);
-        foreach (var page in (string[])["New neighbour", "Raised family member", "Raised for later", "Almanac page bought", "Board", "Board climb"])
+        string[] pages =
+        [
+            "New neighbour", "Raised family member", "Raised for later", "Almanac page bought", "Board", "Board climb",
+            "Goal", "Sunbeams", "Offer bought", "Rainy-day boot",
+        ];
+        foreach (var page in pages)
         {
             house.Open(page);
             var screens = house.Get<ScreenManager>();

@@ -40,6 +40,7 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         m_titleText.Text = Controller.TitleKey;
         m_description.Text = Controller.DescriptionKey;
         m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
+        m_confirmButton.Node.Need<ContinueKeys>().Enabled = Controller.OnCancelCallback is null;
         ShowPrice();
         m_scroll.Node.SetActive(Controller.Currencies is not null);
         var unused = Controller.Currencies is null ? m_scroll.Node.Rect!.SizeDelta.Y : 0;

@@ -45,6 +45,7 @@ public sealed class GenericScreen : UIScreen<GenericScreenController>
         m_confirmButtonText.Text = Controller.ConfirmButtonText;
         m_cancelButtonText.Text = Controller.CancelButtonText;
         m_cancelButton.Node.SetActive(Controller.OnCancelCallback is not null);
+        m_confirmButton.Node.Need<ContinueKeys>().Enabled = Controller.OnCancelCallback is null;
         var (main, other) = Controller.PrefersCancel ? (m_cancelButton, m_confirmButton) : (m_confirmButton, m_cancelButton);
         m_mainLook.PutOn(main);
         m_otherLook.PutOn(other);
