@@ -51,6 +51,15 @@ public sealed class HudRoomTests
     }
 
     [Fact]
+    public void A_message_leaves_the_goals_that_can_be_claimed_and_the_counters_free()
+    {
+        using var house = new GalleryHouse("New town");
+        house.Get<FloatingText.Factory>().Create(new("Not enough Coins yet.", "idle_currency", 123_400, isToExplode: false));
+        foreach (var node in (Node[])[house.Host.Find("GoalPanel").Find("ClaimButton")!, house.Host.Find("HomeIdleCurrencyText")])
+            AssertApart(house, house.Host.Find("FloatingText"), node);
+    }
+
+    [Fact]
     public void A_message_leaves_the_title_of_the_screen_below_it_free()
     {
         using var house = new GalleryHouse("Question dialog", hasFixedNumbers: false);
