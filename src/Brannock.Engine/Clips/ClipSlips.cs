@@ -25,8 +25,9 @@ public static class ClipSlips
             else if (parts["length"] is not { Type: JTokenType.Integer or JTokenType.Float }) yield return (clip, $"\"{clip.Name}\" has no length");
             foreach (var part in parts.Properties())
                 if (part.Name == "events" && FindFault(part.Value, JTokenType.String) is { } fault) yield return (part, fault);
+                else if (part.Name is "move" or "swap" && part.Value is not JObject) yield return (part, $"what clips {part.Name} stands in {{ }}");
                 else if (part.Name is "move" or "swap")
-                    foreach (var track in (part.Value as JObject ?? []).Properties())
+                    foreach (var track in ((JObject)part.Value).Properties())
                     {
                         var known = part.Name == "move" ? moves : swaps;
                         if (!known.Contains(track.Name[(track.Name.LastIndexOf('.') + 1)..], StringComparer.OrdinalIgnoreCase))
@@ -37,11 +38,15 @@ public static class ClipSlips
         }
     }
 
-    /// <summary>What clips name and is nowhere: other clips, pictures, and methods to call.</summary>
+    /// <summary>What clips name and is nowhere: other clips, nodes, pictures, and methods to call.</summary>
     /// <param name="clips">The names of all.</param>
-    public static IEnumerable<(JToken At, string Fault)> FindLost(JObject file, IReadOnlySet<string> clips, Sprites sprites)
+    /// <param name="nodes">The names in layouts.</param>
+    public static IEnumerable<(JToken At, string Fault)> FindLost(JObject file, IReadOnlySet<string> clips, IReadOnlySet<string> nodes, Sprites sprites)
     {
         if (file["faces"] is not null) yield break;
+        foreach (var track in file.Properties().SelectMany(static clip => clip.Value.OfType<JProperty>()).SelectMany(static part => part.Value.OfType<JProperty>()))
+            if (track.Name[..Math.Max(track.Name.LastIndexOf('.'), 0)] is { Length: > 0 } node and not "*" && !nodes.Contains(node))
+                yield return (track, $"no layout has a \"{node}\"");
         foreach (var part in file.Descendants().OfType<JProperty>())
             foreach (var name in part.Value is JArray list ? list : Enumerable.Repeat(part.Value, 1))
             {

@@ -12,6 +12,11 @@ internal static class CardPriceRules
     public static IEnumerable<(JToken At, string Fault)> FindFaults(JObject prices, IEnumerable<AuthoredRecord> records)
     {
         var currencies = records.Where(static r => r.Data is ICurrencyData).Select(static r => r.Id).ToHashSet();
+        if (prices[ITSELF] is null)
+        {
+            yield return (prices.First ?? prices, $"the prices in copies are called \"{ITSELF}\"");
+            yield break;
+        }
         foreach (var price in prices.Properties())
         {
             if (price.Name != ITSELF && !currencies.Contains(price.Name)) yield return (price, $"there is no currency \"{price.Name}\"");

@@ -16,11 +16,13 @@ namespace Brannock.Startup;
 public sealed partial class ContentCheck
 {
     private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json",
-        REMOTE_SETTINGS = "settings/RemoteSettings.json", MOTIONS = "settings/TweenPresets.json";
+        REMOTE_SETTINGS = "settings/RemoteSettings.json", MOTIONS = "settings/TweenPresets.json",
+        SCREENS = "settings/UIScreenDatabase.json";
     private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
     private readonly List<(string File, int Line, string Fault)> m_faults = [];
+    private readonly Dictionary<string, string> m_read = [];
     private readonly HashSet<string> m_missingTexts = [];
     private Dictionary<string, XElement> m_layouts = [];
     private AuthoredRecord[] m_data = [];
@@ -31,6 +33,7 @@ public sealed partial class ContentCheck
 
     private ContentCheck(string assets) => m_assets = assets;
 
+    private IEnumerable<AuthoredRecord> All => m_data.Concat(m_scenes.Values.SelectMany(static scene => scene));
     private HashSet<string> SceneIds => [.. m_scenes.Keys, .. s_made.Value.Scenes];
 
     public static IReadOnlyList<string> Run() => Run(ContentFiles.Roots[0]);
@@ -55,6 +58,9 @@ public sealed partial class ContentCheck
 
     private void ReadFiles()
     {
+        foreach (var file in Files("", "*.*").Where(static file => Path.GetExtension(file) is ".json" or ".xml" or ".md"))
+            if (Read(file).IndexOf('\uFFFD') is >= 0 and var at)
+                Report(file, 1 + Read(file).AsSpan(0, at).Count('\n'), "there is a letter that isn't saved as UTF-8");
         foreach (var file in Files("", "*.json"))
             if (JsonSlip.Find(Read(file)) is var (line, slip)) Report(file, line, slip);
         foreach (var file in Files("layouts", "*.xml"))
@@ -89,21 +95,27 @@ public sealed partial class ContentCheck
         Report(NumberRules.FindFaults(Each(m_data)));
         foreach (var scene in m_scenes.Values)
             Report([.. ReferenceRules.FindFaults(scene, [.. m_data, .. scene], SceneIds), .. FieldRules.FindSilentBubbles(Each(scene))]);
-        foreach (var record in Each(m_data.Concat(m_scenes.Values.SelectMany(static scene => scene)))) Report(s_made.Value.FindFaults(record));
+        foreach (var record in Each(All)) Report(s_made.Value.FindFaults(record));
+        var nodes = LayoutTexts.FindValues(m_layouts).Where(static value => value.Name == "name")
+            .Select(static value => value.Value).ToHashSet();
         var clips = Files("clips", "*.json").SelectMany(ClipsIn).ToHashSet();
-        foreach (var file in Files("clips", "*.json")) Report(file, ClipSlips.FindLost(ReadObject(file), clips, s_made.Value.Sprites));
+        foreach (var file in Files("clips", "*.json"))
+            Report(file, ClipSlips.FindLost(ReadObject(file), clips, nodes, s_made.Value.Sprites));
         ReportLayouts(LayoutRules.FindLost(m_layouts, clips, NamesIn(MOTIONS),
             Files("maps", "*.json").Select(static map => Path.GetFileNameWithoutExtension(map))));
 
-        IEnumerable<string> ClipsIn(string file) =>
-            Path.GetFileNameWithoutExtension(file) is var book and not "ui" ? NamesIn(file).Select(clip => $"{book}/{clip}") : NamesIn(file);
+        IEnumerable<string> ClipsIn(string file) => Path.GetFileNameWithoutExtension(file) is var book and not "ui"
+            ? NamesIn(file).Select(clip => $"{book}/{clip}")
+            : NamesIn(file);
 
         IEnumerable<string> NamesIn(string file) => ReadObject(file).Properties().Select(static part => part.Name);
     }
 
     private void CheckLists()
     {
+        Report(CARD_PRICES, CardPriceRules.FindFaults(ReadObject(CARD_PRICES), m_data));
         Report(ReferenceRules.FindMislaid(m_data));
+        Report(MixUpRules.FindFaults(Each(m_data)));
         foreach (var scene in m_scenes.Values) Report(ReferenceRules.FindMislaid(scene));
         foreach (var scene in ReferenceRules.FindUnplayed(m_data, SceneIds)) ReportUnplayed(scene);
     }
@@ -111,15 +123,13 @@ public sealed partial class ContentCheck
     private void CheckTogether()
     {
         var prices = ReadObject(CARD_PRICES);
-        Report(CARD_PRICES, CardPriceRules.FindFaults(prices, m_data));
         Report(CardPriceRules.FindBonusFaults(prices, Each(m_data)));
         Report(CardPriceRules.FindLevelFaults(prices, Each(m_data)));
         Report(ChapterRules.FindFaults(Each(m_data)));
         Report(HarbourRules.FindFaults(Each(m_data), m_layouts, ReadObject));
         Report(EventDataRules.FindFaults(Each(m_data)));
-        Report(MixUpRules.FindFaults(Each(m_data)));
         Report(StoreDataRules.FindFaults(Each(m_data)));
-        foreach (var record in Each(m_data.Concat(m_scenes.Values.SelectMany(static scene => scene))))
+        foreach (var record in Each(All))
             foreach (var keys in DefinitionTexts.Of(record.Data)) Need(record.File, record.Line, keys);
         foreach (var (path, line, name, value) in LayoutTexts.FindValues(m_layouts))
             if (name == "key" && value.Length > 0 || m_texts.IsLost(value)) Need($"layouts/{path}.xml", line, value);
@@ -191,7 +201,7 @@ public sealed partial class ContentCheck
     /// <summary>A wrong field does not keep the others from being read.</summary>
     private IStaticData? ReadData(AuthoredRecord record)
     {
-        if (Array.Find(["$type", "_id"], field => record.Source[field] is null) is { } missing)
+        if (Array.Find(["$type", "_id"], field => (record.Source[field] as JValue)?.Value is not string { Length: > 0 }) is { } missing)
         {
             Report([new(record, $"has no {missing}")]);
             return null;
@@ -226,8 +236,12 @@ public sealed partial class ContentCheck
     {
         var ids = m_data.Select(static r => r.Id).ToHashSet();
         Report(REMOTE_SETTINGS, SettingRules.FindRemoteFaults(ReadObject(REMOTE_SETTINGS), ids));
-        foreach (var file in (string[])["settings/LoadingSettings.json", "settings/UIScreenDatabase.json"])
-            Report(file, SettingRules.FindUnknown(ReadObject(file), m_layouts.ContainsKey));
+        foreach (var file in (string[])["settings/LoadingSettings.json", SCREENS])
+            Report(file, SettingRules.FindUnknown(ReadObject(file), m_layouts));
+        var shown = (ReadObject(SCREENS)["m_entries"] ?? new JArray()).Select(static entry => (string?)entry["ScreenPath"]).ToHashSet();
+        var unseen = m_layouts.Keys.FirstOrDefault(path =>
+            path.StartsWith("screens/", StringComparison.Ordinal) && !shown.Contains(path) && !CodeStrings.All.Contains(path));
+        if (m_faults.Count == 0 && unseen is not null) Report($"layouts/{unseen}.xml", 1, $"nothing shows it: it has no line in {SCREENS}");
     }
 
     /// <summary>One of these keys must have a text. A missing one is reported once.</summary>
@@ -259,7 +273,7 @@ public sealed partial class ContentCheck
     private string Read(string file)
     {
         m_place = (file, 1);
-        return File.ReadAllText(Path.Combine(m_assets, file));
+        return m_read.TryGetValue(file, out var text) ? text : m_read[file] = File.ReadAllText(Path.Combine(m_assets, file));
     }
 
     /// <summary>Their paths below the assets, with the same slashes on every system.</summary>

@@ -1,4 +1,5 @@
 using Brannock.LiveEvents;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Startup;
@@ -21,6 +22,12 @@ internal static class EventDataRules
             foreach (var reward in MilestoneRewardIds(record).SelectMany(id => rewards[id])
                 .Where(static r => r is not EventCurrencyRewardData))
                 yield return new(author, $"has the milestone prize \"{reward.id}\", which is no {nameof(EventCurrencyRewardData)}");
+
+            var goals = (author.Source["_milestoneDataIds"] ?? new JArray())
+                .SelectMany(id => records.Where(r => r.Id == (string?)id)).ToList();
+            foreach (var (last, next) in goals.Zip(goals.Skip(1)))
+                if (last.Data is IMilestoneData before && next.Data is IMilestoneData after && after.targetAmount <= before.targetAmount)
+                    yield return new(next, $"asks for no more than \"{last.Id}\"", next.Source["_targetAmount"]);
 
             var tierRewardIds = (record as ILeaderboardRewardsData)?.rewardIds ?? [];
             foreach (var reward in tierRewardIds.SelectMany(id => rewards[id]).Where(static r => r is not CurrencyRewardData))

@@ -42,6 +42,7 @@ internal static class FieldRules
     {
         ["_activators"] = ["_plotPointActivationConditionId", "_plotPointSequenceId"],
         ["_ascensionRewardGroups"] = ["_ascensionScoreRequired", "_rewardIds"],
+        ["_coolKidsList"] = ["_position", "_name", "_friendsAmount"],
         ["_gachaItems"] = ["_rewardId", "_weight"],
         ["_gachas"] = ["_rewardId", "_cost"],
         ["_gachaSlots"] = ["_gachaItems"],
@@ -70,6 +71,8 @@ internal static class FieldRules
                     foreach (var part in list.Value.OfType<JObject>())
                         if (FindMissing(part, fields) is { } missing)
                             yield return new(record, $"has no {missing} in {list.Name}", part);
+                        else if (fields.Contains("_modifierCategoryId") && part["_modifiableId"] is null && part["_affectAll"] is null)
+                            yield return new(record, $"says neither _modifiableId nor _affectAll in {list.Name}, and raises nothing", part);
         }
     }
 
@@ -81,6 +84,7 @@ internal static class FieldRules
         where string.IsNullOrWhiteSpace((string?)bubble["_text"])
         select new DataFault(record, "has a bubble without _text", bubble);
 
-    private static string? FindMissing(JObject source, string[] fields) =>
-        Array.Find(fields, field => source[field] is null or { Type: JTokenType.Null });
+    /// <summary>An empty basket is none; other lists may be empty.</summary>
+    private static string? FindMissing(JObject source, string[] fields) => Array.Find(fields, field =>
+        source[field] is null || source[field] is JArray { Count: 0 } && field.StartsWith("_gacha", StringComparison.Ordinal));
 }

@@ -62,7 +62,8 @@ internal sealed class LayoutRules
         // One that uses itself shows when it is made
         m_sound[path] = true;
         var uses = m_layouts[path].DescendantsAndSelf("Use").ToList();
-        if (!uses.Select(static use => (string?)use.Attribute("src") ?? "").Where(m_layouts.ContainsKey).All(IsSound)) return m_sound[path] = false;
+        var snippets = uses.Select(static use => (string?)use.Attribute("src") ?? "").Where(m_layouts.ContainsKey);
+        if (!snippets.All(IsSound)) return m_sound[path] = false;
         try
         {
             m_maker.Create(path);
@@ -71,8 +72,8 @@ internal sealed class LayoutRules
         catch (LayoutException slip)
         {
             // The snippet is sound by itself, so it has been given something wrong
-            var line = slip.File == path ? slip.Line : LineOf(
-                uses.Find(use => use.Attributes().Any(value => slip.Fault.Contains($"\"{value.Value}\"", StringComparison.Ordinal))) ?? uses[0]);
+            var giver = uses.Find(use => use.Attributes().Any(given => slip.Fault.Contains($"\"{given.Value}\"", StringComparison.Ordinal)));
+            var line = slip.File == path ? slip.Line : LineOf(giver ?? uses[0]);
             m_faults.Add((path, line, slip.Fault));
             return m_sound[path] = false;
         }

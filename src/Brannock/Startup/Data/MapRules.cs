@@ -1,10 +1,11 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 
 namespace Brannock.Startup;
 
-/// <summary>Finds letters of a map that stand for nothing, and things on it that nobody has drawn.</summary>
-internal static class MapRules
+/// <summary>Finds letters of a map that stand for nothing or in the wrong place, and things on it that nobody has drawn.</summary>
+internal static partial class MapRules
 {
     /// <summary>A place for a business, which has no things.</summary>
     private const char PLACE = '@';
@@ -16,6 +17,12 @@ internal static class MapRules
         foreach (var part in map.Properties())
             if (!s_parts.Contains(part.Name)) yield return (part, $"a map knows no \"{part.Name}\", only {string.Join(", ", s_parts)}");
         if (Array.Find(s_needed, part => map[part] is null) is { } missing) yield return (map, $"the map has no \"{missing}\"");
+        if (map["lowest"] is { Type: not JTokenType.Integer } lowest) yield return (lowest, "lowest must be a whole number");
+        foreach (var anchor in (map["anchors"] as JObject ?? []).Properties())
+            if (anchor.Value is not JArray { Count: 2 }) yield return (anchor, $"\"{anchor.Name}\" needs two numbers, like [3.4, -0.5]");
+        foreach (var row in map["ground"]?["rows"] ?? new JArray())
+            if (!Ground().IsMatch(row.ToString()))
+                yield return (row, "the row should have 6 letters, or 5 between those of its neighbours");
         foreach (var (part, legend) in ((string, string)[])[("ground", "legend"), ("things", "scenes")])
         {
             var meanings = map[part]?[legend] as JObject ?? [];
@@ -26,6 +33,11 @@ internal static class MapRules
             foreach (var thing in meanings.Descendants().OfType<JValue>())
                 if (thing.ToString(CultureInfo.InvariantCulture).TrimStart('-').Split(' ')[0] is var name && !made.HasTile(name))
                     yield return (thing, $"nobody has drawn \"{name}\"");
+                else if (part == "things" && !Thing().IsMatch(thing.ToString(CultureInfo.InvariantCulture)))
+                    yield return (thing, $"\"{thing}\" should read like \"{name} 1 2\"");
         }
     }
+
+    [GeneratedRegex(@"^(?:\S \S \S \S \S \S| \S \S \S \S \S )$")] private static partial Regex Ground();
+    [GeneratedRegex(@"^\S+ \d \d$")] private static partial Regex Thing();
 }

@@ -9,7 +9,11 @@ internal static class MotionRules
     public static IEnumerable<(JToken At, string Fault)> FindFaults(JObject presets)
     {
         EasyTweenBase[] motions =
-            [new EasyTweenScaleComponent(), new EasyTweenPositionComponent(), new EasyTweenRotationComponent(), new EasyTweenFadeComponent()];
+        [
+            new EasyTweenScaleComponent(), new EasyTweenPositionComponent(), new EasyTweenRotationComponent(), new EasyTweenFadeComponent(),
+        ];
+        foreach (var preset in presets.Properties())
+            if (preset.Value is not JObject) yield return (preset, $"\"{preset.Name}\" is no motion, in {{ }}");
         foreach (var value in presets.Properties().SelectMany(static preset => preset.Value.OfType<JProperty>()))
         {
             string?[] faults = [.. motions.Select(motion => FindFault(motion, value))];

@@ -16,13 +16,24 @@ internal static partial class NumberRules
         "_weight",
     ];
 
+    private static readonly Dictionary<string, double> s_most = new() { ["_discount"] = 99, ["_epicChance"] = 1 };
+
+    /// <summary>What must rise, or fall, from one part of a list to the next.</summary>
+    private static readonly (string List, string Field, int Step)[] s_orders =
+    [
+        ("_ascensionRewardGroups", "_ascensionScoreRequired", 1), ("_coolKidsList", "_position", 1),
+        ("_coolKidsList", "_friendsAmount", -1), ("_piggyBankLevels", "_level", 1),
+    ];
+
     public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         foreach (var record in records)
             foreach (var field in record.Fields)
             {
                 foreach (var number in field.Value is JArray list ? list : Enumerable.Repeat(field.Value, 1))
-                    if (number.Type is JTokenType.Integer or JTokenType.Float && IsWrong(record.Data, field.Name, (double)number))
+                    if (number.Type == JTokenType.Null)
+                        yield return new(record, $"has null in {field.Name}, and what isn't there is left out", number);
+                    else if (number.Type is JTokenType.Integer or JTokenType.Float && IsWrong(record.Data, field.Name, (double)number))
                         yield return new(record, $"has {number} as its {field.Name}", number);
                     else if (number.Type == JTokenType.String && Figure().IsMatch((string)number!))
                         yield return new(record, $"has \"{number}\" as its {field.Name}, and numbers stand without quotes", number);
@@ -30,6 +41,13 @@ internal static partial class NumberRules
                     yield return new(record, $"has neither true nor false in {field.Name}", field);
                 if (field.Name.EndsWith("Color", StringComparison.Ordinal) && Markup.ParseColor((string?)field.Value) is null)
                     yield return new(record, $"has no colour like #3FC3D3 in {field.Name}", field);
+                if (field.Name == "_operation" && (string?)field.Value is not (ModifierOperator.PLUS or ModifierOperator.MULTIPLY))
+                    yield return new(record, $"has neither {ModifierOperator.PLUS} nor {ModifierOperator.MULTIPLY} in {field.Name}", field);
+                foreach (var (list, name, step) in s_orders)
+                    if (list == field.Name)
+                        foreach (var (last, next) in field.Value.Zip(field.Value.Skip(1)))
+                            if ((double?)next[name] - (double?)last[name] is { } way && Math.Sign(way) != step)
+                                yield return new(record, $"goes from {last[name]} to {next[name]} in {name}", next[name]);
                 if (field.Name == "_min" && field.Parent!["_max"] is { } most && (double?)field.Value > (double?)most)
                     yield return new(record, "has a _min above its _max", field);
             }
@@ -39,6 +57,7 @@ internal static partial class NumberRules
     {
         // An offer without end
         < 0 => !(data is ISpecialOfferData && field == "_durationInSeconds"),
+        _ when s_most.TryGetValue(field, out var most) && number > most => true,
         // Each regular would be cheaper than the one before
         <= 1 when field == "_rampingCoefficient" => true,
         // A gatherer may be a gift

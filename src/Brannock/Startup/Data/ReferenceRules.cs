@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Brannock.Currencies;
 using Brannock.Progression;
 using Brannock.Store;
+using Brannock.Story;
 using Newtonsoft.Json.Linq;
 using Tivra;
 using Tivra.PlotPoint;
@@ -29,7 +30,8 @@ internal static partial class ReferenceRules
     private static readonly (Type Kind, string List)[] s_parts =
     [
         (typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds"),
-        (typeof(ICollectorEntityData), "_collectorEntityIds"), (typeof(IPlotPointFrameData), "_frameIds"),
+        (typeof(ICollectorEntityData), "_collectorEntityIds"), (typeof(IUpgradeableCurrencyData), "_associatedCurrencyIds"),
+        (typeof(IPlotPointFrameData), "_frameIds"),
     ];
 
     public static IEnumerable<DataFault> FindFaults(
@@ -51,27 +53,32 @@ internal static partial class ReferenceRules
             }
     }
 
-    /// <summary>Scenes that nothing plays. A new neighbour and a raised card find theirs by the card's picture.</summary>
+    /// <summary>
+    /// Scenes that nothing plays for the first time. A new neighbour and a raised card find theirs by the card's picture.
+    /// </summary>
     public static IEnumerable<string> FindUnplayed(IReadOnlyCollection<AuthoredRecord> records, IEnumerable<string> scenes)
     {
-        var played = records.SelectMany(NamesIn).Where(static name => s_scenes.Contains(name.Field))
-            .Select(static name => name.Id).ToHashSet();
+        var played = records.Where(static r => r.Data is not ICorvanePlotPointStageData).SelectMany(NamesIn)
+            .Where(static name => s_scenes.Contains(name.Field)).Select(static name => name.Id).ToHashSet();
         var cards = records.Select(static r => r.Data).OfType<CorvaneUpgradeableCurrencyData>()
             .Select(static card => card.resource).ToHashSet();
         return scenes.Where(scene => !played.Contains(scene) && !CodeStrings.All.Contains(scene)
             && !(SceneOfCard().Match(scene) is { Success: true } card && cards.Contains(card.Groups[1].Value)));
     }
 
-    /// <summary>Chapters, goals, businesses, gatherers and frames of scenes that are in no list, or in several.</summary>
+    /// <summary>Chapters, goals, businesses, gatherers, cards and frames of scenes that are in no list, or in several.</summary>
     public static IEnumerable<DataFault> FindMislaid(IReadOnlyCollection<AuthoredRecord> records)
     {
         var lists = records.SelectMany(NamesIn).ToLookup(static name => (name.Field, name.Id));
-        return from record in records
-            from part in s_parts
-            where part.Kind.IsInstanceOfType(record.Data)
-            let times = lists[(part.List, record.Id)].Count()
-            where times != 1
-            select new DataFault(record, $"stands {times} times in {part.List}");
+        foreach (var (kind, list) in s_parts)
+        {
+            var parts = records.Where(record => kind.IsInstanceOfType(record.Data))
+                .Select(record => (Record: record, Times: lists[(list, record.Id)].Count())).ToList();
+            // One that stands there twice has often taken the place of another
+            var isDouble = parts.Exists(static part => part.Times > 1);
+            foreach (var (record, times) in parts)
+                if (isDouble ? times > 1 : times == 0) yield return new(record, $"stands {times} times in {list}");
+        }
     }
 
     private static IEnumerable<(string Field, string Id, JToken At)> NamesIn(AuthoredRecord record) =>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 using Brannock.App;
 using Brannock.Ui;
 using Newtonsoft.Json.Linq;
@@ -25,26 +26,37 @@ internal static partial class SettingRules
                 yield return (setting, $"nothing reads \"{setting.Name}\": \"{unknown}\" stands nowhere in the code");
             else if (NameOfNumber().IsMatch(setting.Name) && !double.TryParse(value, CultureInfo.InvariantCulture, out _))
                 yield return (setting, $"\"{setting.Name}\" must be a number, not \"{value}\"");
+            else if (NameOfNumber().IsMatch(setting.Name) && double.Parse(value, CultureInfo.InvariantCulture) is var number
+                && (number < 0 || number > 100 && setting.Name.EndsWith("_chance", StringComparison.Ordinal)))
+                yield return (setting, $"\"{setting.Name}\" can't be {value}");
+            else if (NameOfSwitch().IsMatch(setting.Name) && !bool.TryParse(value, out _))
+                yield return (setting, $"\"{setting.Name}\" must be true or false, not \"{value}\"");
             // An event's reward is named without the event
             else if (NameOfId().IsMatch(setting.Name) && !ids.Any(id => id == value || id.EndsWith("_" + value, StringComparison.Ordinal)))
                 yield return (setting, $"\"{setting.Name}\" refers to \"{value}\", which is nowhere");
         }
     }
 
-    /// <summary>Screens without a class or a layout, and steps of the start without a class.</summary>
-    public static IEnumerable<(JToken At, string Fault)> FindUnknown(JObject settings, Func<string, bool> hasLayout) =>
+    /// <summary>Screens without a class or a layout of that class, and steps of the start without a class.</summary>
+    /// <param name="layouts">By their paths.</param>
+    public static IEnumerable<(JToken At, string Fault)> FindUnknown(JObject settings, IReadOnlyDictionary<string, XElement> layouts) =>
         from field in settings.Descendants().OfType<JProperty>()
         let name = field.Value.ToString()
         let isKnown = field.Name switch
         {
-            "ScreenPath" => hasLayout(name),
+            "ScreenPath" => layouts.TryGetValue(name, out var layout) && (string?)field.Parent!["ScreenType"] is var type
+                && (!s_classes.Contains(type ?? "") || ((string?)layout.Attribute("class") ?? "").Split(',').Contains(type)),
+            "Key" => CodeStrings.All.Contains(name),
+            "StringValue" => Argument().Matches(name).All(static argument => CodeStrings.All.Contains(argument.Groups[1].Value)),
             "ScreenType" => s_classes.Contains(name),
             "Type" when field.Path.StartsWith("m_loadGroups", StringComparison.Ordinal) => s_classes.Contains(name),
             _ => true,
         }
         where !isKnown
-        select ((JToken)field, $"there is no \"{name}\"");
+        select ((JToken)field, field.Name == "ScreenPath" ? $"there is no \"{name}\" of that class" : $"there is no \"{name}\"");
 
-    [GeneratedRegex("_(?:amount|chance|cooldown|cost|multiplier|stage)$")] private static partial Regex NameOfNumber();
+    [GeneratedRegex("_(?:amount|chance|cooldown|cost|multiplier|stage|time)$")] private static partial Regex NameOfNumber();
+    [GeneratedRegex("_(?:enabled?|notify|tapping)$")] private static partial Regex NameOfSwitch();
+    [GeneratedRegex(@"%(\w+)%")] private static partial Regex Argument();
     [GeneratedRegex("(?<!_sheet)_id$|^first_time_.+_reward$")] private static partial Regex NameOfId();
 }

@@ -11,6 +11,8 @@ internal static partial class StoreDataRules
     public static IEnumerable<DataFault> FindFaults(IEnumerable<AuthoredRecord> records)
     {
         var rewards = records.Select(static r => r.Data).OfType<IRewardData>().ToLookup(static r => r.id);
+        var sold = records.SelectMany(static r => r.Fields).Where(static f => f.Name.EndsWith("roductId", StringComparison.Ordinal))
+            .Select(static f => f.Value.ToString()).Concat(CodeStrings.All).ToHashSet();
         foreach (var record in records)
         {
             var fault = record.Data switch
@@ -19,6 +21,7 @@ internal static partial class StoreDataRules
                 ISpecialOfferData offer when !IsFixed(offer.rewardIds[0], rewards) =>
                     "must have fixed contents: what is shown is what is given",
                 IIAPProductData { Price: <= 0 } => "has no price",
+                IIAPProductData product when !sold.Contains(product.id) => "is sold nowhere",
                 IIAPProductData { Kind: ProductType.Subscription } club when !Period().IsMatch(club.Period) => "has no period like P30D",
                 _ => null,
             };
