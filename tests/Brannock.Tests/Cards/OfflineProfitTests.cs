@@ -1,3 +1,4 @@
+using System.Globalization;
 using Autofac;
 using Brannock.App;
 using Brannock.Currencies;
@@ -46,10 +47,22 @@ public sealed class OfflineProfitTests : IDisposable
         Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", true),
             (On<OfflineProfitScreen>("QuantityText").Need<Label>().Text, On<OfflineProfitScreen>("TimeText").Need<Label>().Text, _house.Shows("WatchAdButton")));
 
-        Tap<OfflineProfitScreen>("ConfirmButton");
+        var (counted, end) = (Counter(), _house.Host.Loop.Time.RealNow + 2);
+        _house.Host.Tap(On<OfflineProfitScreen>("ConfirmButton"));
+        _house.RunUntil(() =>
+        {
+            Assert.True(Counter() >= counted, "The counter has fallen back");
+            return _house.Host.Loop.Time.RealNow >= end;
+        });
         AssertGain(earned, before);
         Leave(TimeSpan.FromSeconds(30), isMinimised);
         Assert.False(IsWelcomed);
+
+        double Counter()
+        {
+            var text = _house.TextOf("HomeIdleCurrencyText");
+            return double.Parse(text.TrimEnd('K'), CultureInfo.InvariantCulture) * (text.EndsWith('K') ? 1000 : 1);
+        }
     }
 
     [Theory]

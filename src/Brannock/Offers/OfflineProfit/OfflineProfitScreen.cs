@@ -87,9 +87,10 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
 
     private double GetAdRewardAmount() => Data.Quantity * m_advertiseManager.GetAmountByPlacement(m_content, AD_PLACEMENT);
 
+    /// <summary>The counter shows the Coins already and must not fall back.</summary>
     private void OnConfirm()
     {
-        Fly(Data.Quantity);
+        Fly(Data.Quantity, holdsCounter: false);
         Hide();
     }
 
@@ -118,6 +119,6 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
     private void OnAdFailure(AdError error, double reward) =>
         m_rewardedVideo.ShowFailure(error, () => OnAdSuccessful(reward), RewardedVideo.UNABLE_TITLE_KEY);
 
-    private void Fly(double amount) =>
-        m_explosionService.DoCurrencyExplosion(Currency.staticDataId, Canvas.Node.Rect!.World.Center, amount, fromWorldPosition: false);
+    private void Fly(double amount, bool holdsCounter = true) => m_explosionService.DoCurrencyExplosion(
+        Currency.staticDataId, Canvas.Node.Rect!.World.Center, amount, fromWorldPosition: false, holdsCounter: holdsCounter);
 }

@@ -44,7 +44,7 @@ public sealed class UIExplosionService
     /// <param name="finishAnimationCallback">When the target has jumped; not when it was busy as the icons landed.</param>
     /// <param name="finishElementCallback">Once for each icon.</param>
     /// <param name="target">Instead of the currency's own; its counter waits for the icons all the same.</param>
-    /// <param name="holdsCounter">False for icons whose amount the player has not got.</param>
+    /// <param name="holdsCounter">False for icons whose amount the player has not got, or has seen on the counter before.</param>
     public void DoCurrencyExplosion(
         string currencyId, Vector2 origin, double amount, bool fromWorldPosition,
         Action? finishAnimationCallback = null, Action? finishElementCallback = null, Node? target = null, float delay = 0,
