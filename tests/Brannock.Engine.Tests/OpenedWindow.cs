@@ -1,13 +1,14 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using StbImageSharp;
 using Color = Microsoft.Xna.Framework.Color;
 
 namespace Brannock.Engine.Tests;
 
-/// <summary>The one window that a process can open. It shows a scene, is clicked very fast, and closes.</summary>
+/// <summary>The one window that a process can open. It shows a scene, is clicked very fast, also in two places, and closes.</summary>
 public sealed class OpenedWindow
 {
-    private const int PictureFrame = 2, FirstClickFrame = 4, FramesWithClicks = 9;
+    private const int PictureFrame = 2, FirstClickFrame = 4, FramesWithClicks = 9, TwoPlacesFrame = FirstClickFrame + FramesWithClicks + 3;
 
     private delegate int PushEvent(byte[] e);
 
@@ -16,10 +17,12 @@ public sealed class OpenedWindow
         public Field() => Hit = true;
 
         public int Presses { get; private set; }
-        public int Clicks { get; private set; }
+        public int Clicks => Places.Count;
+        /// <summary>Of the clicks, y up.</summary>
+        public List<Vector2> Places { get; } = [];
 
         public void OnPointerDown(PointerEvent e) => Presses += e.Presses;
-        public void OnPointerClick(PointerEvent e) => Clicks++;
+        public void OnPointerClick(PointerEvent e) => Places.Add(e.Position);
         protected override void Draw(IPainter painter) { }
     }
 
@@ -42,8 +45,19 @@ public sealed class OpenedWindow
             {
                 var frame = loop.Time.Frame;
                 if (frame == PictureFrame) host.SavePicture(file);
-                if (push is not null && frame is >= FirstClickFrame and < FirstClickFrame + FramesWithClicks) Click(push, 1 + (int)frame % 2);
-                if (frame == FirstClickFrame + FramesWithClicks + 3) host.State.RequestQuit();
+                if (push is not null && frame is >= FirstClickFrame and < FirstClickFrame + FramesWithClicks)
+                {
+                    var times = 1 + (int)frame % 2;
+                    Click(push, times);
+                    ClicksMade += times;
+                }
+                if (push is not null && frame == TwoPlacesFrame)
+                {
+                    (PressesHeard, ClicksHeard) = (_field.Presses, _field.Clicks);
+                    Click(push, 1, 30, 40);
+                    Click(push, 1, 200, 400);
+                }
+                if (frame == TwoPlacesFrame + 6) host.State.RequestQuit();
             });
             host.Run();
         }
@@ -68,8 +82,10 @@ public sealed class OpenedWindow
 
     /// <summary>One or two of them came in each of several frames.</summary>
     public int ClicksMade { get; private set; }
-    public int PressesHeard => _field.Presses;
-    public int ClicksHeard => _field.Clicks;
+    public int PressesHeard { get; private set; }
+    public int ClicksHeard { get; private set; }
+    /// <summary>Of two more, made in one frame.</summary>
+    public IEnumerable<Vector2> LastPlaces => _field.Places.Skip(ClicksHeard);
 
     private void Build(Scene scene)
     {
@@ -97,16 +113,17 @@ public sealed class OpenedWindow
         return Marshal.GetDelegateForFunctionPointer<PushEvent>(NativeLibrary.GetExport(library, "SDL_PushEvent"));
     }
 
-    private void Click(PushEvent push, int times)
+    private void Click(PushEvent push, int times, int x = 0, int y = 0)
     {
-        const int down = 0x401, up = 0x402, placeOfButton = 16, leftButton = 1;
+        const int down = 0x401, up = 0x402, placeOfButton = 16, leftButton = 1, placeOfX = 20, placeOfY = 24;
         for (var i = 0; i < 2 * times; i++)
         {
             var e = new byte[64];
             BitConverter.TryWriteBytes(e, i % 2 == 0 ? down : up);
             e[placeOfButton] = leftButton;
+            BitConverter.TryWriteBytes(e.AsSpan(placeOfX), x);
+            BitConverter.TryWriteBytes(e.AsSpan(placeOfY), y);
             push(e);
         }
-        ClicksMade += times;
     }
 }

@@ -27,5 +27,7 @@ public sealed class WindowTests(OpenedWindow window) : IClassFixture<OpenedWindo
         _ = window.Picture;
         Assert.SkipWhen(window.ClicksMade == 0, "Only the library for Linux is asked for clicks");
         Assert.Equal((window.ClicksMade, 5), (window.PressesHeard, window.ClicksHeard));
+        // Each where it was made, although the mouse was elsewhere when the frame asked
+        Assert.Equal([new(30, 440), new(200, 80)], window.LastPlaces);
     }
 }

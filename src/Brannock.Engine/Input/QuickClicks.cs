@@ -3,13 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace Brannock.Engine;
 
-/// <summary>Counts the presses of the mouse, also those that are over before the next frame asks for its state.</summary>
+/// <summary>Remembers where the mouse went down and up, also when both are over before the next frame asks for its state.</summary>
 internal static unsafe class QuickClicks
 {
-    private const uint ButtonDown = 0x401, FromFinger = uint.MaxValue;
+    private const uint ButtonDown = 0x401, ButtonUp = 0x402, FromFinger = uint.MaxValue;
     private const byte LeftButton = 1;
+    /// <summary>Pixels that a hand may tremble between two clicks on the same thing.</summary>
+    private const int Tremble = 8;
 
-    private static int s_presses;
+    private static readonly List<Change> s_changes = [];
 
     public static void Watch()
     {
@@ -17,20 +19,46 @@ internal static unsafe class QuickClicks
         if (add != null) add(&OnEvent, null);
     }
 
-    /// <summary>How often the left button went down since the last call.</summary>
-    public static int Take() => Interlocked.Exchange(ref s_presses, 0);
+    /// <summary>Takes the oldest change of that kind. What came before it tells nothing new and is forgotten.</summary>
+    public static bool TryTake(bool down, out Change change)
+    {
+        lock (s_changes)
+        {
+            var place = s_changes.FindIndex(c => c.Down == down);
+            change = place < 0 ? default : s_changes[place];
+            s_changes.RemoveRange(0, place < 0 ? s_changes.Count : place + 1);
+            return place >= 0;
+        }
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnEvent(void* data, MouseButton* e)
     {
-        if (e->Type == ButtonDown && e->Button == LeftButton && e->Device != FromFinger) Interlocked.Increment(ref s_presses);
+        if (e->Type is ButtonDown or ButtonUp && e->Button == LeftButton && e->Device != FromFinger)
+            lock (s_changes) Add(new(e->Type == ButtonDown, e->X, e->Y, 1));
         return 0;
     }
+
+    /// <summary>Clicks on one place that no frame has seen yet become one.</summary>
+    private static void Add(Change change)
+    {
+        if (change.Down && s_changes is [.., { Down: true } last, _]
+            && Math.Max(Math.Abs(last.X - change.X), Math.Abs(last.Y - change.Y)) <= Tremble)
+        {
+            s_changes.RemoveRange(s_changes.Count - 2, 2);
+            change = last with { Presses = last.Presses + 1 };
+        }
+        s_changes.Add(change);
+    }
+
+    /// <summary>The place is in pixels of the window, y down.</summary>
+    public readonly record struct Change(bool Down, int X, int Y, int Presses);
 
     [StructLayout(LayoutKind.Sequential)]
     private struct MouseButton
     {
         public uint Type, Time, Window, Device;
-        public byte Button;
+        public byte Button, State, Clicks, Unused;
+        public int X, Y;
     }
 }

@@ -13,8 +13,6 @@ internal sealed class WindowInput : IInputSource
     private readonly InputFrame _events = new();
     private readonly int[] _fingers = new int[10];
     private System.Numerics.Vector2 _wheel;
-    /// <summary>Presses of the mouse that no frame has told yet.</summary>
-    private int _presses;
     private bool _isMouseDown;
 
     public WindowInput(GameWindow window)
@@ -29,13 +27,12 @@ internal sealed class WindowInput : IInputSource
     {
         var mouse = Mouse.GetState(_window);
         var touches = TouchPanel.GetState();
-        _presses += QuickClicks.Take();
-        // Between two presses the button is up for a frame, or fast clicks would pass for one that is held
-        var isPressedAnew = _presses > 0 && !_isMouseDown;
-        _isMouseDown = isPressedAnew || (_presses == 0 && mouse.LeftButton == ButtonState.Pressed);
+        // Each press and each release has a frame of its own and counts where it was made: the mouse may have moved on
+        if (!QuickClicks.TryTake(!_isMouseDown, out var change))
+            change = new(mouse.LeftButton == ButtonState.Pressed, mouse.X, mouse.Y, Presses: 1);
+        _isMouseDown = change.Down;
         // Fingers move the mouse too, so it counts only without them
-        if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(mouse.X, mouse.Y), _isMouseDown, Math.Max(1, _presses)));
-        if (isPressedAnew) _presses = 0;
+        if (touches.Count == 0) frame.Pointers.Add(new(0, ToScreen(change.X, change.Y), _isMouseDown, change.Presses));
         foreach (var touch in touches)
         {
             var down = touch.State is TouchLocationState.Pressed or TouchLocationState.Moved;
