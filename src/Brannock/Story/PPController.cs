@@ -104,14 +104,20 @@ public class PPController : PlotPointController
 
     protected override void Update()
     {
-        (m_canvasGroup.Alpha, m_canvasGroup.BlocksInput) = IsBusy && !ShowsPage ? (0, false) : (1, true);
-        m_controls.Node.SetActive(!m_playbackPanel.Node.ActiveSelf && !ShowsPage);
         if (ContinueKeys.ArePressed(Loop) && !IsCovered()) ContinueUnlessDeaf();
         if (isPlaying && m_preferences?.Has(StoryPreferences.SKIP_KEY) == true) Skip();
     }
 
-    /// <summary>The backdrop grows with a tall window, and clouds rise with its sun; people stay near the buttons.</summary>
     protected override void LateUpdate()
+    {
+        // Only now, so that the scene is back in the frame in which what it had made room for goes
+        (m_canvasGroup.Alpha, m_canvasGroup.BlocksInput) = IsBusy && !ShowsPage ? (0, false) : (1, true);
+        m_controls.Node.SetActive(!m_playbackPanel.Node.ActiveSelf && !ShowsPage);
+        PlaceClouds();
+    }
+
+    /// <summary>The backdrop grows with a tall window, and clouds rise with its sun; people stay near the buttons.</summary>
+    private void PlaceClouds()
     {
         var rise = SUN_HEIGHT * (m_sceneryRoot.Rect!.Height / Cameras.DesignHeight - 1);
         foreach (var actor in m_actorRoot.Children)

@@ -57,6 +57,18 @@ public sealed class StoryEndingTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_is_back_in_the_frame_in_which_the_tickling_goes()
+    {
+        _house.Start().Run(1);
+        Queue("cloud_001");
+        PlayUntil<AscensionBonusScreen>();
+        var sunshine = _house.Get<ScreenManager>().GetScreen<AscensionBonusScreen>();
+        sunshine.Hide();
+        _house.RunUntil(() => !sunshine.IsShown);
+        Assert.Equal(("cloud_001", 1), (Playing, Story.Node.Need<CanvasGroup>().Alpha));
+    }
+
+    [Fact]
     public void The_harbour_is_silent_during_the_prologue_and_keys_and_the_picture_go_on()
     {
         _house.Open();
