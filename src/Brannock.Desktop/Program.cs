@@ -36,6 +36,12 @@ if (options.Gallery && page is null)
 // The gallery wipes its save for each page, so it never gets the player's folder
 using var scratch = page is null ? null : new ScratchFolder();
 
+DriveScript? script = options.Preview is { } look ? new(["wait 0.2", $"picture {look.File}"])
+    : options.Script is { } file ? new(File.ReadAllLines(file))
+    : null;
+// What goes wrong while the game is put together is a fault too
+if (options.Script is not null) Log.Sink = script!.Watch(Log.Sink);
+
 // Who has clicked an icon sees nothing else
 var showsMessages = options is { Headless: null, Preview: null, Script: null };
 GameProgram game;
@@ -79,23 +85,15 @@ try
     game.Services.Resolve<FileResources>().WatchLayouts(loop);
 #endif
 
-    DriveScript? script = null;
-    if (options.Preview is { } preview)
-    {
-        GameGallery.Preview(game, preview.Layout);
-        script = new(["wait 0.2", $"picture {preview.File}"], host.SavePicture);
-    }
+    if (options.Preview is { } preview) GameGallery.Preview(game, preview.Layout);
     else if (page is not null) GameGallery.Start(game);
     else game.Start();
-    if (options.Script is { } file) script ??= new(File.ReadAllLines(file), host.SavePicture);
     if (script is not null && page is not null) script.IsReady = () => game.Services.Resolve<GameGallery>().IsShown;
-    if (options.Script is not null) Log.Sink = script!.Watch(Log.Sink);
-
     if (script is not null)
     {
         host.Step = 1 / 60f;
         if (!options.Meter) host.DrawsEvery = 30;
-        loop.Routines.Run(script.Play(loop));
+        loop.Routines.Run(script.Play(loop, host.SavePicture));
     }
     host.Run();
     // What goes wrong with the last save is a fault too

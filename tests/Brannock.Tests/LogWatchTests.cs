@@ -10,9 +10,9 @@ public sealed class LogWatchTests
     {
         using var stage = new UiStage();
         stage.ExpectError("planted");
-        var script = new DriveScript(["until Evening"], static _ => { });
+        var script = new DriveScript(["until Evening"]);
         Log.Sink = script.Watch(Log.Sink);
-        stage.Host.Loop.Routines.Run(script.Play(stage.Host.Loop));
+        stage.Host.Loop.Routines.Run(script.Play(stage.Host.Loop, static _ => { }));
         stage.Host.Frame();
 
         var worker = new Thread(static () =>

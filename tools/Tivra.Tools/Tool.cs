@@ -30,9 +30,12 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
             return Fail($"{ToolOptions.Help}\n\nPages: {string.Join(", ", pages)}");
         try
         {
-            var lines = options.Script is null ? null : File.ReadAllLines(options.Script);
+            var script = options.Script is null ? null : new DriveScript(File.ReadAllLines(options.Script));
+            // Before the pages are made: what goes wrong there is a fault too
+            if (script is not null) Log.Sink = script.Watch(Log.Sink);
             using var folderLock = FolderLock.Take(options.Data);
-            return Show(CreateLoop(options, TimeProvider.System), lines) is { } fault ? Fail(fault) : 0;
+            Show(CreateLoop(options, TimeProvider.System), script);
+            return script?.Fault is { } fault ? Fail(fault) : 0;
         }
         catch (Exception e) when (e is NoDisplayException or IOException)
         {
@@ -40,24 +43,18 @@ public sealed class Tool(string name, Assembly assembly, params string[] pages)
         }
     }
 
-    /// <summary>Answers what went wrong in the script, if anything did.</summary>
-    private string? Show(Loop loop, string[]? scriptLines)
+    private void Show(Loop loop, DriveScript? script)
     {
         EndSignals.Follow(loop);
-        using var host = new WindowHost(loop, ToolScreen.Width, ToolScreen.Height, unseen: scriptLines is not null);
+        using var host = new WindowHost(loop, ToolScreen.Width, ToolScreen.Height, unseen: script is not null);
         host.Title = $"Tivra {name}";
-        var script = scriptLines is null ? null : new DriveScript(scriptLines, host.SavePicture);
         if (script is not null)
         {
             host.Step = 1 / 60f;
             host.DrawsEvery = 30;
-            Log.Sink = script.Watch(Log.Sink);
-            loop.Routines.Run(script.Play(loop));
+            loop.Routines.Run(script.Play(loop, host.SavePicture));
         }
         host.Run();
-        // What goes wrong at the end is a fault too
-        host.Dispose();
-        return script?.Fault;
     }
 
     private static int Fail(string message)

@@ -19,7 +19,7 @@ namespace Brannock.Engine;
 /// picture out.png
 /// </code>
 /// </summary>
-public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> savePicture)
+public sealed class DriveScript(IReadOnlyList<string> lines)
 {
     private const float Patience = 30;
 
@@ -39,7 +39,7 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
     };
 
     /// <summary>Takes the input over, and asks to quit at the end.</summary>
-    public IEnumerator Play(Loop loop)
+    public IEnumerator Play(Loop loop, Action<string> savePicture)
     {
         do yield return null;
         while (Fault is null && !IsReady());
@@ -48,7 +48,7 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
         {
             var words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            var step = Step(loop, words);
+            var step = Step(loop, words, savePicture);
             while (Fault is null && Next(step, i)) yield return step.Current;
         }
         loop.Use<ProgramState>().RequestQuit();
@@ -67,7 +67,7 @@ public sealed class DriveScript(IReadOnlyList<string> lines, Action<string> save
         }
     }
 
-    private IEnumerator Step(Loop loop, string[] words)
+    private IEnumerator Step(Loop loop, string[] words, Action<string> savePicture)
     {
         var cameras = loop.Use<Cameras>();
         switch (words[0])
