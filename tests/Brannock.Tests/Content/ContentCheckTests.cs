@@ -134,7 +134,6 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(OFFERS, "\"bundle_leftovers\"", "\"bundle_picnic\"", "is sold nowhere", "data/main_game/market.json|\"_id\": \"bundle_leftovers\"")]
     [InlineData(OFFERS, "\"_id\": \"offer_leftovers\"", "\"_id\": \"\"", "has no _id")]
     [InlineData("data/main_game/stories.json", "\"_plotPointSequenceId\": \"cloud_003\"", "\"_plotPointSequenceId\": \"cloud_002\"", "nothing plays the scene \"cloud_003\"", "stories/stories.md|### `cloud_003`")]
-    [InlineData("data/main_game/stories.json", "\"moment_to_the_roofs\", \"_plotPointSequenceId\": \"cloud_002\"", "\"moment_chapter_begins\", \"_plotPointSequenceId\": \"cloud_002\"", "has \"moment_chapter_begins\" twice")]
     [InlineData("data/card_prices.json", "\"card\"", "\"cards\"", "are called \"card\"")]
     [InlineData("clips/regatta.json", "\"Rays.angle\"", "\"Ray.angle\"", "no layout has a \"Ray\"")]
     [InlineData("maps/harbour.json", "\"parasol 1 1\"", "\"parasol 1\"", "should read like \"parasol 1 2\"")]
@@ -146,6 +145,14 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("settings/UIScreenDatabase.json", "\"ScreenPath\": \"screens/ascension_bonus\"", "\"ScreenPath\": \"screens/credits\"", "of that class")]
     [InlineData("settings/UIScreenDatabase.json", "    { \"ScreenType\": \"AscensionBonusScreen\", \"ScreenPath\": \"screens/ascension_bonus\" },", "", "nothing shows it", "layouts/screens/ascension_bonus.xml|<")]
     [InlineData(TEXTS, "Starts in", "St\uFFFDrts in", "isn't saved as UTF-8")]
+    [InlineData(CHAPTER, "\"_ascensionRewardId\": \"cloud_003\"", "\"_ascensionRewardId\": \"cloud_002\"", "stands 2 times in _ascensionRewardId", "data/main_game/chapters/002_market_square.json|\"_id\": \"cloud_002\"")]
+    [InlineData(CHAPTER, "\"_startCurrencyId\": \"idle_currency\"", "\"_startCurrencyId\": \"soft_currency\"", "opens no business")]
+    [InlineData(CHAPTER, "\"_numberOfGoalsRequired\": 9", "\"_numberOfGoalsRequired\": 9.5", "as its _numberOfGoalsRequired")]
+    [InlineData("data/main_game/rewards.json", "\"_currencyId\": \"soft_currency\"", "\"_currencyId\": \"event_001.lantern_regatta_soft_currency\"", "which only an event has")]
+    [InlineData("layouts/screens/letter.xml", "font=\"body\"", "font=\"bodi\"", "\"bodi\"")]
+    [InlineData("layouts/screens/letter.xml", "ribbon=\"blue\"", "ribbon=\"blu\"", "title_blu")]
+    [InlineData("layouts/screens/letter.xml", "\"Play_ui_message\"", "\"Play_ui_mesage\"", "there is no sound \"Play_ui_mesage\"")]
+    [InlineData("layouts/ui/Popup.xml", "{title", "(title", "knows no \"title\"", "layouts/gallery/Clips.xml|<Use src=\"ui/Popup\"")]
     public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
     {
         var sound = copy.Read(file);

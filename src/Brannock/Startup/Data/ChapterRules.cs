@@ -32,7 +32,7 @@ internal static class ChapterRules
                 [.. stage.generatorEntityIds.SelectMany(id => known[id]).Select(static r => r.Data).OfType<IGeneratorEntityData>()];
             var balances = places.SelectMany(place => known[place.balanceDataId])
                 .Select(static r => r.Data).OfType<IGeneratorBalanceData>();
-            if (!balances.Any(b => b.buyCurrencyId != stage.startCurrencyId || b.costToBuy <= stage.startCurrencyAmount))
+            if (!balances.Any(b => b.buyCurrencyId == stage.startCurrencyId && b.costToBuy <= stage.startCurrencyAmount))
                 yield return new(record, $"begins with {stage.startCurrencyAmount}, which opens no business",
                     record.Source["_startCurrencyAmount"]);
             var businesses = places.Select(static place => place.generatorDataId).ToHashSet();

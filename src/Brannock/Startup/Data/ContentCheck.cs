@@ -96,13 +96,15 @@ public sealed partial class ContentCheck
         foreach (var scene in m_scenes.Values)
             Report([.. ReferenceRules.FindFaults(scene, [.. m_data, .. scene], SceneIds), .. FieldRules.FindSilentBubbles(Each(scene))]);
         foreach (var record in Each(All)) Report(s_made.Value.FindFaults(record));
-        var nodes = LayoutTexts.FindValues(m_layouts).Where(static value => value.Name == "name")
-            .Select(static value => value.Value).ToHashSet();
+        // Without a name, nodes are called like their elements
+        var nodes = LayoutTexts.FindValues(m_layouts).Where(static value => value.Name == "name").Select(static value => value.Value)
+            .Concat(m_layouts.Values.SelectMany(static layout => layout.DescendantsAndSelf()).Select(static part => part.Name.LocalName))
+            .ToHashSet();
         var clips = Files("clips", "*.json").SelectMany(ClipsIn).ToHashSet();
         foreach (var file in Files("clips", "*.json"))
             Report(file, ClipSlips.FindLost(ReadObject(file), clips, nodes, s_made.Value.Sprites));
         ReportLayouts(LayoutRules.FindLost(m_layouts, clips, NamesIn(MOTIONS),
-            Files("maps", "*.json").Select(static map => Path.GetFileNameWithoutExtension(map))));
+            Files("maps", "*.json").Select(static map => Path.GetFileNameWithoutExtension(map)), s_made.Value.Sounds));
 
         IEnumerable<string> ClipsIn(string file) => Path.GetFileNameWithoutExtension(file) is var book and not "ui"
             ? NamesIn(file).Select(clip => $"{book}/{clip}")

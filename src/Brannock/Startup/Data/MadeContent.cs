@@ -26,6 +26,8 @@ internal sealed class MadeContent
 
     public Sprites Sprites { get; } = new();
     public IReadOnlySet<string> Scenes { get; }
+    public IEnumerable<string> Sounds { get; } = (JObject.Parse(ContentFiles.ReadText("sounds/sounds.json"))["events"] as JObject ?? [])
+        .Properties().Select(static sound => sound.Name);
 
     public IEnumerable<DataFault> FindFaults(AuthoredRecord record)
     {

@@ -45,8 +45,7 @@ internal static class MixUpRules
                     second, $"is for \"{stories.Key}\", which has \"{stories.First().Id}\"", second.Source["_associatedStageId"]);
 
         foreach (var record in records)
-            foreach (var moments in record.Fields.Where(static f => f.Name is "_plotPointActivationConditionId" or "_milestoneId")
-                .GroupBy(static f => f.Value.ToString()))
-                foreach (var second in moments.Skip(1)) yield return new(record, $"has \"{moments.Key}\" twice", second);
+            foreach (var prizes in record.Fields.Where(static f => f.Name == "_milestoneId").GroupBy(static f => f.Value.ToString()))
+                foreach (var second in prizes.Skip(1)) yield return new(record, $"has \"{prizes.Key}\" twice", second);
     }
 }

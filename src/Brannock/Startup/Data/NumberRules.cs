@@ -16,6 +16,8 @@ internal static partial class NumberRules
         "_weight",
     ];
 
+    private static readonly HashSet<string> s_whole = ["_count", "_level", "_numberOfGoalsRequired", "_position", "_stage"];
+
     private static readonly Dictionary<string, double> s_most = new() { ["_discount"] = 99, ["_epicChance"] = 1 };
 
     /// <summary>What must rise, or fall, from one part of a list to the next.</summary>
@@ -57,6 +59,7 @@ internal static partial class NumberRules
     {
         // An offer without end
         < 0 => !(data is ISpecialOfferData && field == "_durationInSeconds"),
+        _ when s_whole.Contains(field) && number % 1 != 0 => true,
         _ when s_most.TryGetValue(field, out var most) && number > most => true,
         // Each regular would be cheaper than the one before
         <= 1 when field == "_rampingCoefficient" => true,

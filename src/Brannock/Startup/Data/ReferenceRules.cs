@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Progression;
 using Brannock.Store;
@@ -14,6 +15,9 @@ internal static partial class ReferenceRules
 {
     private static readonly string[] s_scenes = ["_plotPointSequenceId", "_endingScene"];
 
+    /// <summary>With them the main game names what only an event has. Events know all of the main game.</summary>
+    private static readonly string[] s_ofEvents = ["_contentId", "_eventContentId", "_milestoneId"];
+
     /// <summary>By the end of the field's name; the first one counts.</summary>
     private static readonly (string Field, Type Kind)[] s_kinds =
     [
@@ -26,18 +30,18 @@ internal static partial class ReferenceRules
         ("frameId", typeof(IPlotPointFrameData)), ("actionId", typeof(IPlotPointActionData)),
     ];
 
-    /// <summary>Each of them stands in one list of that name.</summary>
+    /// <summary>Each of them stands in one field of that name.</summary>
     private static readonly (Type Kind, string List)[] s_parts =
     [
         (typeof(IStageData), "_stageIds"), (typeof(IGoalData), "_goalIds"), (typeof(IGeneratorEntityData), "_generatorEntityIds"),
         (typeof(ICollectorEntityData), "_collectorEntityIds"), (typeof(IUpgradeableCurrencyData), "_associatedCurrencyIds"),
-        (typeof(IPlotPointFrameData), "_frameIds"),
+        (typeof(CorvaneAscensionRewardData), "_ascensionRewardId"), (typeof(IPlotPointFrameData), "_frameIds"),
     ];
 
     public static IEnumerable<DataFault> FindFaults(
         IEnumerable<AuthoredRecord> records, IEnumerable<AuthoredRecord> all, IReadOnlySet<string> scenes)
     {
-        var known = all.ToLookup(static r => r.Id, static r => r.Data);
+        var known = all.ToLookup(static r => r.Id);
         var missing = new HashSet<string>();
         foreach (var record in records)
             foreach (var (field, id, at) in NamesIn(record))
@@ -48,8 +52,11 @@ internal static partial class ReferenceRules
                     // A slip in its name, where it is defined, is one slip
                     if (missing.Add(id)) yield return new(record, $"refers to \"{id}\" in {field}, which is nowhere", at);
                 }
-                else if (KindOf(record, field) is { } kind && !known[id].Any(data => data is null || kind.IsInstanceOfType(data)))
+                else if (KindOf(record, field) is { } kind
+                    && known[id].All(other => other.Data is not null && !kind.IsInstanceOfType(other.Data)))
                     yield return new(record, $"refers to \"{id}\" in {field}, which is no {kind.Name}", at);
+                else if (IsOfMainGame(record) && !s_scenes.Contains(field) && !s_ofEvents.Contains(field) && !known[id].Any(IsOfMainGame))
+                    yield return new(record, $"refers to \"{id}\" in {field}, which only an event has", at);
             }
     }
 
@@ -66,7 +73,7 @@ internal static partial class ReferenceRules
             && !(SceneOfCard().Match(scene) is { Success: true } card && cards.Contains(card.Groups[1].Value)));
     }
 
-    /// <summary>Chapters, goals, businesses, gatherers, cards and frames of scenes that are in no list, or in several.</summary>
+    /// <summary>What must stand in one place, and is in none or in several.</summary>
     public static IEnumerable<DataFault> FindMislaid(IReadOnlyCollection<AuthoredRecord> records)
     {
         var lists = records.SelectMany(NamesIn).ToLookup(static name => (name.Field, name.Id));
@@ -80,6 +87,9 @@ internal static partial class ReferenceRules
                 if (isDouble ? times > 1 : times == 0) yield return new(record, $"stands {times} times in {list}");
         }
     }
+
+    private static bool IsOfMainGame(AuthoredRecord record) =>
+        record.File.StartsWith($"data/{ContentIdentity.MAIN_GAME_CONTENT_ID}/", StringComparison.Ordinal);
 
     private static IEnumerable<(string Field, string Id, JToken At)> NamesIn(AuthoredRecord record) =>
         from field in record.Fields

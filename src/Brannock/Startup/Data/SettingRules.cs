@@ -44,8 +44,7 @@ internal static partial class SettingRules
         let name = field.Value.ToString()
         let isKnown = field.Name switch
         {
-            "ScreenPath" => layouts.TryGetValue(name, out var layout) && (string?)field.Parent!["ScreenType"] is var type
-                && (!s_classes.Contains(type ?? "") || ((string?)layout.Attribute("class") ?? "").Split(',').Contains(type)),
+            "ScreenPath" => layouts.TryGetValue(name, out var layout) && IsOf(layout, (string?)field.Parent!["ScreenType"] ?? ""),
             "Key" => CodeStrings.All.Contains(name),
             "StringValue" => Argument().Matches(name).All(static argument => CodeStrings.All.Contains(argument.Groups[1].Value)),
             "ScreenType" => s_classes.Contains(name),
@@ -54,6 +53,10 @@ internal static partial class SettingRules
         }
         where !isKnown
         select ((JToken)field, field.Name == "ScreenPath" ? $"there is no \"{name}\" of that class" : $"there is no \"{name}\"");
+
+    /// <summary>An unknown class is told by itself.</summary>
+    private static bool IsOf(XElement layout, string type) => !s_classes.Contains(type)
+        || ((string?)layout.Attribute("class") ?? "").Split(',', StringSplitOptions.TrimEntries).Contains(type);
 
     [GeneratedRegex("_(?:amount|chance|cooldown|cost|multiplier|stage|time)$")] private static partial Regex NameOfNumber();
     [GeneratedRegex("_(?:enabled?|notify|tapping)$")] private static partial Regex NameOfSwitch();
