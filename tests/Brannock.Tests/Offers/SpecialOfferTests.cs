@@ -33,8 +33,12 @@ public sealed class SpecialOfferTests
 
         shopper.TapNode(panel.Find("BuyButton")!);
         shopper.Tap("PayButton");
+        shopper.RunUntil(() => shopper.House.Shows("CoolButton"));
+        shopper.House.Run(1);
+        var counted = shopper.WatchPearls();
         shopper.Tap("CoolButton");
         shopper.House.EndCelebrations();
+        Assert.Single(counted);
 
         Assert.Equal(shown, shopper.ChangesSince(before).ToDictionary(static c => c.Key, static c => $"x{c.Value}"));
         Assert.Equal((null, false, false),

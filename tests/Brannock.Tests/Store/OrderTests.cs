@@ -44,6 +44,17 @@ public sealed class OrderTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_counter_does_not_fall_back_when_a_late_delivery_is_taken()
+    {
+        KillAfter(Step.Paid);
+        House.Start().Run(2);
+        var counted = _shopper.WatchPearls();
+        _shopper.Tap("ConfirmButton");
+        House.Run(1.5f);
+        Assert.Equal((null, "1000"), (_shopper.Top, Assert.Single(counted)));
+    }
+
     [Theory]
     [InlineData(PEARLS, 1000, 0)]
     [InlineData(Sailor.PAPER_BOATS, 500, 1)]

@@ -53,6 +53,14 @@ internal sealed class Shopper : IDisposable
 
     public void Dispose() => House.Dispose();
 
+    /// <summary>All that the counter of Pearls shows from now on.</summary>
+    public IReadOnlySet<string> WatchPearls()
+    {
+        var (counter, seen) = (House.Host.Find("HomeHardCurrencyText").Need<Label>(), new HashSet<string>());
+        House.Host.Loop.On(Phase.Draw, () => seen.Add(counter.Text));
+        return seen;
+    }
+
     public Dictionary<string, double> ChangesSince(Dictionary<string, double> before) =>
         Holdings.Where(now => now.Value != before[now.Key]).ToDictionary(static now => now.Key, now => now.Value - before[now.Key]);
 

@@ -71,7 +71,8 @@ public sealed class GenericRewardScreen : UIScreen<GenericRewardScreenController
         if (Controller.ExplodeOnHide)
             foreach (var amount in Currencies)
                 m_explosionService.DoCurrencyExplosion(
-                    amount.currencyId, m_confirmButton.Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false);
+                    amount.currencyId, m_confirmButton.Node.Rect!.World.Center, amount.currencyAmount, fromWorldPosition: false,
+                    holdsCounter: false);
         Hide();
     }
 

@@ -4,7 +4,7 @@ using Tivra;
 namespace Brannock.Cards;
 
 /// <summary>Texts are shown as they are.</summary>
-/// <param name="explodeOnHide">Once confirmed, the amounts fly to their counters.</param>
+/// <param name="explodeOnHide">The player has the amounts already; once confirmed, they fly to their counters.</param>
 /// <param name="currencyID">What the confirm button costs; its text is then the price.</param>
 public sealed class GenericRewardScreenController(
     CurrencyAmount[]? currencies, string titleKey, string descriptionKey, Action? onConfirmCallback = null, Action? onCancelCallback = null,

@@ -42,6 +42,6 @@ public sealed class SpecialOfferRewardScreen : UIScreen<SpecialOfferScreenContro
     {
         foreach (var reward in Controller.Rewards)
             m_explosionService.DoCurrencyExplosion(reward.currencyId, Node.Rect!.World.Center, reward.currencyAmount,
-                fromWorldPosition: false);
+                fromWorldPosition: false, holdsCounter: false);
     }
 }
