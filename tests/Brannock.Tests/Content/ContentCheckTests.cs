@@ -153,6 +153,8 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("layouts/screens/letter.xml", "ribbon=\"blue\"", "ribbon=\"blu\"", "title_blu")]
     [InlineData("layouts/screens/letter.xml", "\"Play_ui_message\"", "\"Play_ui_mesage\"", "there is no sound \"Play_ui_mesage\"")]
     [InlineData("layouts/ui/Popup.xml", "{title", "(title", "knows no \"title\"", "layouts/gallery/Clips.xml|<Use src=\"ui/Popup\"")]
+    [InlineData("settings/UIScreenDatabase.json", "\"ScreenPath\"", "\"ScreenPth\"", "has no field \"ScreenPth\"")]
+    [InlineData("settings/WebPages.json", "\"HelpPage\"", "\"HelpPge\"", "has no field \"HelpPge\"")]
     public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
     {
         var sound = copy.Read(file);

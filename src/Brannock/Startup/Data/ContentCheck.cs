@@ -1,9 +1,14 @@
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
+using Brannock.Analytics;
+using Brannock.App;
+using Brannock.Content;
 using Brannock.Files;
+using Brannock.Ui;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Skelmir.SDK;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -18,6 +23,14 @@ public sealed partial class ContentCheck
     private const string ENGLISH = "texts/English.json", CARD_PRICES = "data/card_prices.json",
         REMOTE_SETTINGS = "settings/RemoteSettings.json", MOTIONS = "settings/TweenPresets.json",
         SCREENS = "settings/UIScreenDatabase.json";
+
+    /// <summary>Their files are called like them.</summary>
+    private static readonly Type[] s_settings =
+    [
+        typeof(AnalyticsSettings), typeof(AssetBundleSettings), typeof(LoadingSettings), typeof(SkelmirSDKSettings),
+        typeof(UIScreenDatabase), typeof(WebPages),
+    ];
+
     private static readonly Lazy<MadeContent> s_made = new(static () => new());
 
     private readonly string m_assets;
@@ -84,6 +97,8 @@ public sealed partial class ContentCheck
                 if (m_texts.FindFault(text) is { } fault) Report(file, AuthoredRecord.LineOf(text), fault);
         foreach (var map in Files("maps", "*.json")) Report(map, MapRules.FindFaults(ReadObject(map), s_made.Value));
         foreach (var clips in Files("clips", "*.json")) Report(clips, ClipSlips.Find(ReadObject(clips)));
+        foreach (var type in s_settings)
+            if ($"settings/{type.Name}.json" is var file) ReadFields(type, ReadObject(file), file, 1, new());
         Report(MOTIONS, MotionRules.FindFaults(ReadObject(MOTIONS)));
         ReportLayouts(LayoutRules.FindFaults(m_layouts, path => Read($"layouts/{path}.xml"), s_made.Value.Sprites));
     }
@@ -200,7 +215,6 @@ public sealed partial class ContentCheck
         }
     }
 
-    /// <summary>A wrong field does not keep the others from being read.</summary>
     private IStaticData? ReadData(AuthoredRecord record)
     {
         if (Array.Find(["$type", "_id"], field => (record.Source[field] as JValue)?.Value is not string { Length: > 0 }) is { } missing)
@@ -208,21 +222,27 @@ public sealed partial class ContentCheck
             Report([new(record, $"has no {missing}")]);
             return null;
         }
-        var settings = StoredJson.ReadSettings();
+        return (IStaticData?)ReadFields(typeof(IStaticData), record.Source, record.File, record.Line, StoredJson.ReadSettings());
+    }
+
+    /// <summary>A wrong field does not keep the others from being read.</summary>
+    /// <param name="line">For what doesn't say its own.</param>
+    private object? ReadFields(Type type, JObject source, string file, int line, JsonSerializerSettings settings)
+    {
         settings.MissingMemberHandling = MissingMemberHandling.Error;
         settings.Error = (_, slip) =>
         {
-            var line = slip.ErrorContext.Error switch
+            var place = slip.ErrorContext.Error switch
             {
                 JsonSerializationException { LineNumber: > 0 } error => error.LineNumber,
                 JsonReaderException { LineNumber: > 0 } error => error.LineNumber,
-                _ => record.Line,
+                _ => line,
             };
             var message = slip.ErrorContext.Error.GetBaseException().Message.Split(" Path '")[0];
-            Report(record.File, line, UnknownField().Replace(message, "$2 has no field \"$1\""));
+            Report(file, place, UnknownField().Replace(message, "$2 has no field \"$1\""));
             slip.ErrorContext.Handled = true;
         };
-        return Newtonsoft.Json.JsonSerializer.Create(settings).Deserialize<IStaticData>(record.Source.CreateReader());
+        return Newtonsoft.Json.JsonSerializer.Create(settings).Deserialize(source.CreateReader(), type);
     }
 
     private void ReportUnplayed(string scene)
