@@ -52,10 +52,11 @@ public static class SafeFile
     /// </summary>
     public static string? SetAside(string path)
     {
-        if (!Path.Exists(path)) return null;
+        var isFolder = Directory.Exists(path);
+        if (!isFolder && !File.Exists(path)) return null;
         var aside = path + ASIDE;
-        for (var number = 2; Path.Exists(aside); number++) aside = path + ASIDE + number;
-        if (Directory.Exists(path)) MoveFolder(path, aside);
+        for (var number = 2; isFolder ? Directory.Exists(aside) : File.Exists(aside); number++) aside = path + ASIDE + number;
+        if (isFolder) MoveFolder(path, aside);
         else Move(path, aside);
         return aside;
     }
