@@ -22,7 +22,7 @@ public sealed class LastSend(
     private void Send()
     {
         var (isOver, clock) = (false, Stopwatch.StartNew());
-        if (loop.Services.ResolveOptional<SaveGameListener>() is { } town) town.SendRest(End);
+        if (loop.Services.ResolveOptional<SaveGameListener>() is { HasBegun: true } town) town.SendRest(End);
         else playerPersistenceManager.Value.SendPending(End);
         for (var frame = 0; !isOver && (options.IsHeadless ? frame < HEADLESS_FRAMES : clock.Elapsed < s_patience); frame++)
         {

@@ -60,7 +60,18 @@ public sealed class SaveGameListener
     /// <summary>
     /// Only while there is a town. Once its scene goes nobody would hear the answer: changes are only kept for the next start.
     /// </summary>
-    public bool IsSending { get; set; }
+    public bool IsSending
+    {
+        get;
+        set
+        {
+            field = value;
+            HasBegun |= value;
+        }
+    }
+
+    /// <summary>False until its town stands. All that waits on the device is then left from an earlier one.</summary>
+    public bool HasBegun { get; private set; }
 
     /// <summary>Stops collecting and sending for good. What is pending stays on the device.</summary>
     public void Close()

@@ -118,6 +118,19 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Contains("\"_amount\":444", ServerCopy("soft_currency"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_quit_in_the_first_frames_of_a_town_sends_what_the_one_before_it_has_left()
+    {
+        _house.Start().Run(2);
+        Currencies.SetCurrencyAmount("soft_currency", 555);
+        _house.Run(0.1f);
+        _house.Get<IRunningContent>().Reload();
+        _house.RunTo(SceneNames.LOADING);
+        _house.RunUntil(() => _house.Game.Loop.Services.ResolveOptional<SaveGameListener>() is { IsSending: false });
+        _house.Quit();
+        Assert.Contains(_house.Server.Requests, static request => request.BodyText.Contains("_amount\\\":555", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("INVALID_LOCAL_DEVICE_CACHE")]
     [InlineData("IS_LOCAL_PERCISTENCE_OUTDATED")]
