@@ -24,11 +24,14 @@ public partial class BrannockContext(
     {
         if (m_saveGameListener is not { } listener) return;
         listener.IsSending = true;
-        var loop = Loop.Current;
+        var (loop, serializer) = (Loop.Current, _serializer);
         // In the next frame, when all is written. At the end of the program there is none, and the last send takes it
         engineEventListener.OnApplicationPaused += isPaused =>
         {
-            if (isPaused) loop.Post(() => listener.SendRest());
+            if (!isPaused) return;
+            // Some records change only on hearing of the pause, a regatta's forecast among them
+            serializer.SerializeDirty();
+            loop.Post(() => listener.SendRest());
         };
     }
 

@@ -239,6 +239,24 @@ public sealed class CollectingTests : IDisposable
     }
 
     [Fact]
+    public void What_the_last_purchases_will_still_earn_counts_after_the_game_was_minimised_and_killed()
+    {
+        _house.Start().Sail();
+        _house.AutomateFirstBusiness();
+        _house.Earn(Sailor.LANTERNS, 40_000);
+        _house.Run(1);
+        _house.Host.Pause();
+        _house.Run(1);
+        _house.Kill();
+        _house.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _house.Stage = null;
+        _house.Start().OpenBalloon();
+        _house.Press(COLLECT);
+        _house.Run(1);
+        Assert.Equal(4, _house.Amount(SPLASH));
+    }
+
+    [Fact]
     public void Who_joined_but_never_arrived_gets_the_prize_that_is_shown()
     {
         _house.Start().Get<SkelmirSDK>().EventPlayerController.JoinEventAndLeaderboards(Sailor.EDITION, null, null);
