@@ -67,7 +67,12 @@ public sealed class PlayerPersistenceManager(
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
             {
-                if (takesServerSave) saves.Replace(response.Persistences);
+                if (takesServerSave)
+                {
+                    saves.Replace(response.Persistences);
+                    // The edition that ended in the save that has gone may owe its prizes in this one
+                    ForgetDeletion();
+                }
                 else saves.Reconcile(hasTwoTowns ? [] : response.Persistences);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -179,6 +184,7 @@ public sealed class PlayerPersistenceManager(
         {
             if (forceSave) NoteAccount(response.Player);
             callback?.Invoke(response);
+            DeleteFinishedEdition();
         }, error =>
         {
             onFailure?.Invoke(error);
@@ -207,11 +213,20 @@ public sealed class PlayerPersistenceManager(
         }, onRefused, forceSave);
     }
 
-    /// <summary>Forgets a finished edition, here and at the backend. Until both have, the next start tries again.</summary>
+    /// <summary>
+    /// Has a finished edition forgotten, here and at the backend, as soon as that accepts a save. Before, another device's town may
+    /// turn out to stay, and that may need the records for its prizes.
+    /// </summary>
     public void DeleteEventPersistenceFiles(string contentId, int uniqueId)
     {
         preferences.SetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID, contentId);
         preferences.SetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID, uniqueId);
+    }
+
+    /// <summary>Until both have forgotten it, the next save tries again.</summary>
+    private void DeleteFinishedEdition()
+    {
+        if (PendingDeletion is not var (contentId, uniqueId)) return;
         var keys = saves.FindKeys(string.Create(CultureInfo.InvariantCulture, $"{contentId}_{uniqueId}_"));
         if (keys.Length == 0) Finish();
         else
@@ -224,16 +239,14 @@ public sealed class PlayerPersistenceManager(
         void Finish()
         {
             // Another edition may have ended meanwhile
-            if (PendingDeletion != (contentId, uniqueId)) return;
-            preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID);
-            preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID);
+            if (PendingDeletion == (contentId, uniqueId)) ForgetDeletion();
         }
     }
 
-    /// <summary>Needs a player who is logged in.</summary>
-    public void RetryDeletion()
+    private void ForgetDeletion()
     {
-        if (PendingDeletion is var (contentId, uniqueId)) DeleteEventPersistenceFiles(contentId, uniqueId);
+        preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID);
+        preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID);
     }
 
     private (string ContentId, int UniqueId)? PendingDeletion =>

@@ -32,6 +32,7 @@ public sealed class SaveGameListener
     /// <summary>What they said at the last flush. It outlives them until the backend has got it.</summary>
     private readonly OrderedDictionary<string, AttributeItem> m_lastSyncedValues = [];
     private readonly Queue<Action> m_waitingRequests = [];
+    private readonly List<Action> m_stepsAfterSave = [];
     private long? m_lastSavedPersistenceTime;
     private bool m_isClosed;
 
@@ -103,6 +104,12 @@ public sealed class SaveGameListener
     /// <summary>The next flush is sent at once: for what the backend, unlike this device, would not give a second time.</summary>
     public void SendNextFlush() => m_lastSavedPersistenceTime = null;
 
+    /// <summary>
+    /// Runs the step when the backend has accepted a save that holds all that is written by now. Until then nobody knows whether this
+    /// town stays or another device's. Without such a save it never runs, and the next start has to see to it.
+    /// </summary>
+    public void OnceAccepted(Action step) => m_stepsAfterSave.Add(step);
+
     /// <summary>For a pause or the end of the program, when no flush may follow soon.</summary>
     public void SendRest(Action? onAnswered = null)
     {
@@ -127,10 +134,16 @@ public sealed class SaveGameListener
         NoteSyncedValues();
         PersistenceItem[] items = [.. m_playerPesistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
         AttributeItem[] attributes = [.. m_playerAttributes.Values, .. m_lastSyncedValues.Values];
+        Action[] steps = [.. m_stepsAfterSave];
         m_playerPersistenceManager.SyncSaveProgress(items, attributes, response =>
         {
             Forget(items, attributes);
-            OnAnswered(SaveRequestStatus.SUCCEEDED, () => onSuccess?.Invoke(response));
+            m_stepsAfterSave.RemoveRange(0, steps.Length);
+            OnAnswered(SaveRequestStatus.SUCCEEDED, () =>
+            {
+                foreach (var step in steps) step();
+                onSuccess?.Invoke(response);
+            });
         }, error => OnAnswered(SaveRequestStatus.FAILED, () => onFailure?.Invoke(error)));
     }
 

@@ -24,7 +24,8 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
 
     /// <summary>Another device or the support desk has saved since.</summary>
     public static bool IsOutdated(SkelmirError error) =>
-        s_outdated.Contains(error.Message) || Decode(error.Message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE };
+        s_outdated.Contains(error.Message) || error.Message == nameof(ErrorCode.OUTDATED_DEVICE)
+        || Decode(error.Message) is { ErrorCode: ErrorCode.OUTDATED_DEVICE };
 
     public void Show(SkelmirError error)
     {

@@ -43,13 +43,14 @@ public sealed class LetterTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_gift_whose_answer_is_lost_comes_once_by_a_second_try_or_at_the_next_start(bool triesAgain)
+    [InlineData(COLLECT, true), InlineData(COLLECT, false), InlineData("PUT /sync*", true)]
+    public void A_gift_whose_answer_is_lost_comes_once_by_a_second_try_or_at_the_next_start(string request, bool triesAgain)
     {
         _house.ExpectError("lost");
         var pearls = _house.Start().Amount(PEARLS);
-        _house.Server.Faults.Plan(COLLECT, new Fault { Text = """{"success":false,"data":{"message":"lost"}}""" });
         _house.Press("InboxButton");
+        _house.Run(1);
+        _house.Server.Faults.Plan(request, new Fault { Text = """{"success":false,"data":{"message":"lost"}}""" });
         _house.Press("Inside/CollectButton");
         _house.RunUntil(_house.Sees<GenericScreen>);
         Assert.Equal(pearls, _house.Amount(PEARLS));

@@ -161,6 +161,122 @@ public sealed class TwoDevicesTests : IDisposable
         int Joins() => _server.Requests.Count(static request => request is { Method: "PUT", Path: "/events/83/players" });
     }
 
+    [Theory]
+    [InlineData("Cloud", 521), InlineData("Device", 520)]
+    public void What_was_paid_for_before_the_other_device_played_on_arrives_once_in_the_town_that_stays(string card, int pearls)
+    {
+        _first.Start();
+        Join();
+        _first.Get<SandboxShopSwitches>().Delay = 1000;
+        _first.Get<IStoreManager>().BuyProduct("pearls_cup", null);
+        _first.RunUntil(() => _first.Shows("PayButton"));
+        _first.Run(0.5f);
+        _first.Press("PayButton");
+        _first.Kill();
+        PlayOnTheSecond();
+
+        _first.Start().Run(2);
+        Choose(_first, card);
+
+        for (var start = 0; start < 2; start++)
+        {
+            _first.Run(1);
+            Assert.Equal(pearls, _first.Amount(PEARLS));
+            _first.Quit();
+            _first.Start().Run(1);
+            Assert.Empty(_first.Get<IShop>().UnconfirmedReceipts);
+        }
+    }
+
+    [Fact]
+    public void A_letter_that_is_opened_while_the_question_is_put_off_waits_for_the_town_that_stays()
+    {
+        _first.Start();
+        Join();
+        _first.Quit();
+        PlayOnTheSecond();
+        _first.Start().Run(2);
+        _first.Press("CloseButton");
+        bool? isCollected = null;
+        _first.Get<SignalBus>().Subscribe<OnMessageRequestResponseSignal>(answer => isCollected = answer.IsSuccess);
+
+        _first.Get<IMessageGiftManager>().ConfirmMessageCollected(0);
+        _first.Run(2);
+        Assert.False(isCollected);
+        Choose(_first, "Cloud");
+
+        Assert.Equal((21, 5), (_first.Amount(PEARLS), _first.Get<IMessageGiftManager>().AllMessages.Count));
+    }
+
+    [Fact]
+    public void A_letter_pays_once_however_soon_a_kill_follows_and_whoever_plays_next()
+    {
+        _first.Start();
+        Join();
+        _first.Quit();
+        foreach (var frames in (int[])[1, 3, 5, 9])
+        {
+            Return(_first);
+            var expected = WithLetters(_first);
+            _first.Get<IMessageGiftManager>().ConfirmMessageCollected(0);
+            for (var frame = 0; frame < frames; frame++) _first.Host.Frame();
+            _first.Kill();
+
+            Return(_second);
+            _second.Run(1);
+            Assert.Equal(expected, WithLetters(_second));
+            _second.Quit();
+        }
+
+        static double WithLetters(GameHouse house) => house.Amount(PEARLS) + 5 * house.Get<IMessageGiftManager>().AllMessages.Count;
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_regatta_collected_in_a_town_that_has_to_go_still_pays_all_in_the_one_that_stays(bool isQuestionPutOff)
+    {
+        _first.Stage = "stage_003";
+        _first.Start();
+        Join();
+        _first.Sail();
+        _first.Earn(Sailor.LANTERNS, 60_000);
+        _first.Get<EventTravel>().Leave();
+        _first.Arrive();
+        _first.Quit();
+        _first.Stage = null;
+        _first.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        if (!isQuestionPutOff)
+        {
+            _first.Start().Run(1);
+            _server.Faults.Plan("PUT /sync*", new Fault { Drop = true, Delay = TimeSpan.FromSeconds(5) });
+            Collect();
+            _first.Kill();
+        }
+        PlayOnTheSecond();
+
+        _first.Start().Run(2);
+        if (isQuestionPutOff) Collect();
+        Choose(_first, "Cloud");
+        Collect();
+
+        Assert.Equal(4, _first.Amount("character_card_splash"));
+
+        void Collect()
+        {
+            _first.OpenBalloon();
+            _first.Press("GenericButton");
+            _first.Run(2);
+        }
+    }
+
+    private void PlayOnTheSecond()
+    {
+        Return(_second);
+        _second.Earn(PEARLS, 1);
+        _second.Run(1);
+        _second.Quit();
+    }
+
     private static string Visit(GameHouse house, int kind)
     {
         switch (kind)
@@ -209,12 +325,18 @@ public sealed class TwoDevicesTests : IDisposable
     {
         house.Start().Run(2);
         if (!house.Sees<DeviceMigrationScreen>()) return;
-        foreach (var button in (string[])["CloudSavedGameItem", "ConfirmButton", "KeepButton"]) house.Press(button);
+        Choose(house, "Cloud");
+        Assert.False(house.Sees<DeviceMigrationScreen>());
+    }
+
+    private static void Choose(GameHouse house, string card)
+    {
+        foreach (var button in (string[])[$"{card}SavedGameItem", "ConfirmButton", "KeepButton"]) house.Press(button);
         house.Run(2);
-        Assert.True(house.Host.State.QuitRequested);
+        Assert.Equal(card == "Cloud", house.Host.State.QuitRequested);
+        if (card != "Cloud") return;
         house.Quit();
         house.Start().Run(1);
-        Assert.False(house.Sees<DeviceMigrationScreen>());
     }
 
     /// <summary>The second computer plays the first one's town.</summary>

@@ -4,6 +4,7 @@ using Brannock.Cards;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
+using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.LiveEvents;
@@ -164,6 +165,29 @@ public sealed class OrderTests : IDisposable
             House.Run(1);
         }
         House.Kill();
+        AtTwoStarts(() => Assert.Equal(1000, _shopper[PEARLS]));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_purchase_arrives_at_once_and_only_once_also_when_the_backend_is_silent_or_the_player_quits_then(bool isSilent)
+    {
+        House.ExpectError("Web Request Failed", "OnSyncSaveProgress");
+        if (isSilent) House.Server.Faults.Plan("PUT /sync*", [.. Enumerable.Repeat(new Fault { Drop = true }, 50)]);
+        var isDone = false;
+        _shopper.Store.BuyProduct(CUP, _ => isDone = true);
+        House.RunUntil(() => House.Shows("PayButton"));
+        House.Run(0.5f);
+        House.Host.Tap("PayButton");
+        _shopper.RunUntil(() => isDone);
+        Assert.Equal(1000, _shopper[PEARLS]);
+        if (isSilent)
+        {
+            House.Run(30);
+            Assert.Single(House.Get<IShop>().UnconfirmedReceipts);
+        }
+        House.Quit();
+
         AtTwoStarts(() => Assert.Equal(1000, _shopper[PEARLS]));
     }
 

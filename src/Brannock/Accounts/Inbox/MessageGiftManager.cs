@@ -11,8 +11,8 @@ using Tivra;
 namespace Brannock.Accounts;
 
 /// <summary>
-/// Fetches and collects the letters. A letter is noted in the save before the backend is told, so that its gifts also come
-/// when the answer gets lost or the game ends in between.
+/// Fetches and collects the letters. The backend is told only when it has a save in which the letter is noted. So its gifts also come
+/// when the answer gets lost or the game ends in between, on whichever device the town is played next.
 /// </summary>
 public sealed class MessageGiftManager(
     SkelmirSDK skelmir, MessageGifts gifts, IPrefsManager prefs, ISerializer serializer, SaveGameListener saveGameListener,
@@ -51,10 +51,15 @@ public sealed class MessageGiftManager(
         serializer.Flush(isStored =>
         {
             if (m_isGone) return;
-            if (isStored)
-                skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
+            if (isStored) saveGameListener.SyncSaveProgress(_ => Collect(frame), OnCollectFailed);
             else Refuse(UnsavedWarning.TITLE_KEY, UnsavedWarning.FindReason(device));
         });
+    }
+
+    private void Collect(MessageGiftFrame frame)
+    {
+        if (!m_isGone)
+            skelmir.MessagesController.CollectPlayerMessages([frame.CurrentMessage], _ => OnCollected(frame), OnCollectFailed);
     }
 
     private void OnMessages(Message[] messages)
@@ -99,8 +104,12 @@ public sealed class MessageGiftManager(
 
     private void OnCollectFailed(SkelmirError error)
     {
-        Report(error, nameof(ConfirmMessageCollected));
-        if (!m_isGone) Refuse(NO_CONNECTION_TITLE_KEY, NO_CONNECTION_DESCRIPTION_KEY);
+        // The player is asked which town stays, and the letter waits for that one
+        var isAsked = SaveRefusals.IsOutdated(error);
+        if (!isAsked) Report(error, nameof(ConfirmMessageCollected));
+        if (m_isGone) return;
+        if (isAsked) signalBus.Fire(new OnMessageRequestResponseSignal(false));
+        else Refuse(NO_CONNECTION_TITLE_KEY, NO_CONNECTION_DESCRIPTION_KEY);
     }
 
     private void Refuse(string titleKey, string descriptionKey)

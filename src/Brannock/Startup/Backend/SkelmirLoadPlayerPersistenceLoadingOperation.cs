@@ -26,7 +26,6 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
         }
         m_playerPersistenceManager.LoadGame(() =>
         {
-            m_playerPersistenceManager.RetryDeletion();
             m_analyticsManager.SendPlayerDataEvent();
             Succeed();
         }, Fail,

@@ -7,7 +7,8 @@ namespace Brannock.Store;
 
 /// <summary>
 /// Sells for the shop's products so that a kill loses nothing and doubles nothing: the order is on the disk before the shop
-/// is asked, and the shop is told of the delivery only when that is on the disk too.
+/// is asked, and the shop is told of the delivery only when the backend has that too: should another device's town replace this
+/// one, the order is delivered there.
 /// </summary>
 public sealed class OrderDesk(
     IShop shop, IStore store, OrderBook orders, PurchaseService purchaseService, Wallet wallet, IContent content, ISerializer serializer,
@@ -56,7 +57,7 @@ public sealed class OrderDesk(
         foreach (var unpaid in orders.Pending.Where(p => receipts.All(r => r.OrderId != p.OrderId))) orders.Drop(unpaid.OrderId);
         foreach (var receipt in receipts)
         {
-            if (orders.IsDelivered(receipt.OrderId)) ConfirmWhenSaved(receipt, null);
+            if (orders.IsDelivered(receipt.OrderId)) ConfirmWhenSaved(receipt, () => saveGameListener.ForceSyncSaveProgress(null));
             else DeliverLate(receipt, Array.Find(orders.Pending, p => p.OrderId == receipt.OrderId));
         }
     }
@@ -121,12 +122,14 @@ public sealed class OrderDesk(
         }
     }
 
-    /// <summary>Where the disk refuses, the receipt stays open and the next start finds out whether the delivery has lasted.</summary>
-    private void ConfirmWhenSaved(ShopReceipt receipt, Action? then) => AfterSaving(isStored =>
+    /// <summary>
+    /// Where the disk or the backend refuses, the receipt stays open and the next start finds out whether the delivery has lasted.
+    /// </summary>
+    private void ConfirmWhenSaved(ShopReceipt receipt, Action then) => AfterSaving(isStored =>
     {
-        if (isStored) shop.Confirm(receipt.OrderId);
+        if (isStored) saveGameListener.OnceAccepted(() => shop.Confirm(receipt.OrderId));
         else Report($"{receipt.ProductId}: the delivery was not saved", nameof(ConfirmWhenSaved));
-        then?.Invoke();
+        then();
     });
 
     private void AfterSaving(Action<bool> step) => serializer.Flush(isStored =>
