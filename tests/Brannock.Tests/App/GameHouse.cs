@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Autofac;
 using Brannock.Accounts;
@@ -20,6 +21,8 @@ namespace Brannock.Tests.App;
 /// <summary>The whole game with its server, on one device, without a window. It can end and start again.</summary>
 internal sealed class GameHouse : IDisposable
 {
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-game-").FullName;
     private readonly LogWatch _log = new();
     private HeadlessHost? _host;
@@ -163,11 +166,18 @@ internal sealed class GameHouse : IDisposable
         RunUntil(() => Host.Loop.Time.RealNow >= end, limit: seconds + 1);
     }
 
+    /// <summary>The hurried clock may leave workers behind: on a busy machine they get some real seconds too.</summary>
     public void RunUntil(Func<bool> condition, float limit = 120)
     {
-        for (var end = Host.Loop.Time.RealNow + limit; !condition();)
+        var (end, started) = (Host.Loop.Time.RealNow + limit, Stopwatch.GetTimestamp());
+        while (!condition())
         {
-            if (Host.Loop.Time.RealNow > end) throw new TimeoutException($"Still in {Scene}:\n{string.Join('\n', Logged.TakeLast(30))}");
+            if (Host.Loop.Time.RealNow > end)
+            {
+                if (Stopwatch.GetElapsedTime(started) > s_patience)
+                    throw new TimeoutException($"Still in {Scene}:\n{string.Join('\n', Logged.TakeLast(30))}");
+                Thread.Sleep(1);
+            }
             Time.Advance(TimeSpan.FromSeconds(Host.Step));
             Host.Frame();
         }

@@ -76,8 +76,9 @@ public sealed class AutomateGeneratorScreenController(
     {
         if (!generator.CanAutomate()) return;
         generator.Automate();
-        floatingText.Create(new FloatingData(i18N.Get(UPGRADE_GENERATOR_KEY)));
+        // First, or the message would take its place over the screen
         screenManager.GetScreen<UIAutomateGeneratorScreen>().Hide();
+        floatingText.Create(new FloatingData(i18N.Get(UPGRADE_GENERATOR_KEY)));
     }
 
     /// <summary>To where the card can be found, or what it needs for its next level.</summary>
