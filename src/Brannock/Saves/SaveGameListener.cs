@@ -32,6 +32,8 @@ public sealed class SaveGameListener
     /// <summary>What they said at the last flush. It outlives them until the backend has got it.</summary>
     private readonly OrderedDictionary<string, AttributeItem> m_lastSyncedValues = [];
     private readonly Queue<Action> m_waitingRequests = [];
+    /// <summary>Who waits for the next save; null without one.</summary>
+    private List<(Action<SyncSaveProgress.Response>? OnSuccess, Action<SkelmirError>? OnFailure)>? m_waitingForNext;
     private readonly List<Action> m_stepsAfterSave = [];
     private long? m_lastSavedPersistenceTime;
     private bool m_isClosed;
@@ -119,13 +121,17 @@ public sealed class SaveGameListener
         else SyncSaveProgress(_ => onAnswered?.Invoke(), _ => onAnswered?.Invoke());
     }
 
-    /// <summary>Waits for the request before it: of two at a time the older one could arrive last.</summary>
+    /// <summary>
+    /// Waits for the request before it: of two at a time the older one could arrive last. All who wait share the next one, which takes
+    /// along whatever there is by then.
+    /// </summary>
     public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
     {
         if (m_isClosed) return;
         if (RequestStatus == SaveRequestStatus.REQUESTING)
         {
-            m_waitingRequests.Enqueue(() => SyncSaveProgress(onSuccess, onFailure));
+            if (m_waitingForNext is null) m_waitingRequests.Enqueue(SendForAll);
+            (m_waitingForNext ??= []).Add((onSuccess, onFailure));
             return;
         }
         m_lastSavedPersistenceTime = m_clock.GetTimestamp();
@@ -145,6 +151,15 @@ public sealed class SaveGameListener
                 onSuccess?.Invoke(response);
             });
         }, error => OnAnswered(SaveRequestStatus.FAILED, () => onFailure?.Invoke(error)));
+    }
+
+    private void SendForAll()
+    {
+        var waiting = m_waitingForNext!;
+        m_waitingForNext = null;
+        SyncSaveProgress(
+            response => waiting.ForEach(caller => caller.OnSuccess?.Invoke(response)),
+            error => waiting.ForEach(caller => caller.OnFailure?.Invoke(error)));
     }
 
     public void ClearChanges()

@@ -83,6 +83,22 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void All_who_wait_for_a_send_share_the_next_one()
+    {
+        _house.Start().Run(2);
+        _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Delay = TimeSpan.FromSeconds(3) });
+        Listener.ForceSyncSaveProgress(null);
+        _house.Run(1);
+        var (sent, answers) = (CountSends(), 0);
+        for (var caller = 0; caller < 3; caller++) Listener.SyncSaveProgress(_ => answers++, null);
+        _house.RunUntil(() => answers == 3);
+
+        Assert.Equal(sent + 1, CountSends());
+
+        int CountSends() => _house.Requests.Count(static request => request.StartsWith("PUT /sync", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_could_not_be_sent_waits_for_the_next_start()
     {
         _house.ExpectError("Web Request Failed", "OnSyncSaveProgressFailed");
