@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.Currencies;
 
 namespace Brannock.Cards;
 
@@ -7,7 +6,6 @@ public sealed class CardsInstaller : Module
 {
     protected override void Load(ContainerBuilder builder)
     {
-        builder.RegisterType<CurrencyService>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<CardUpgrades>().SingleInstance();
         builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
         builder.RegisterType<CardPictures>().SingleInstance();

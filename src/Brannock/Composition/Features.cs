@@ -3,6 +3,7 @@ using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.Currencies;
 using Brannock.Debug;
 using Brannock.Hud;
 using Brannock.Lessons;
@@ -38,6 +39,7 @@ public static class Features
     [
         new TivraInstaller(),
         new SavesInstaller(),
+        new CurrenciesInstaller(),
         new CardsInstaller(),
         new OfflineProfitInstaller(),
         new ScreenModuleInstaller(() => roots.Screens),

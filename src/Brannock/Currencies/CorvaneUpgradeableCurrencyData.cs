@@ -1,3 +1,4 @@
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.Currencies;

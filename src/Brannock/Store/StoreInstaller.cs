@@ -12,7 +12,6 @@ public sealed class StoreInstaller : Module
         builder.RegisterType<StoreCatalogue>().SingleInstance();
         builder.RegisterType<CardStall>().SingleInstance();
         builder.RegisterType<StoreGuide>().SingleInstance();
-        builder.RegisterType<Wallet>().SingleInstance();
         builder.RegisterType<TimeSkipService>().SingleInstance();
         builder.RegisterType<RewardedVideo>().SingleInstance();
 

@@ -1,6 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Offers;
 using Brannock.Saves;
 using Brannock.Ui;

@@ -1,6 +1,7 @@
 using Autofac;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Brannock.World;
 using Tivra;

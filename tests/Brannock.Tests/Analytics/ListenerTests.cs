@@ -1,6 +1,7 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
 using Brannock.Offers;

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Currencies;
 using Tivra;
 using static Brannock.Analytics.AnalyticsParameter;
 using static Brannock.Analytics.Common;

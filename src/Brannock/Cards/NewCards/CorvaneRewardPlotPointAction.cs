@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Store;
+using Brannock.Currencies;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;

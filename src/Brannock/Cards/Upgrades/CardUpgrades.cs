@@ -1,6 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Store;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Cards;

@@ -2,7 +2,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
-using Brannock.Store;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;

@@ -2,7 +2,6 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;

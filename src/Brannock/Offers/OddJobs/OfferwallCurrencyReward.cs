@@ -2,7 +2,6 @@ using System.Collections;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Currencies;
-using Brannock.Store;
 using Brannock.Ui;
 
 namespace Brannock.Offers;

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Store;
 using Tivra;
 

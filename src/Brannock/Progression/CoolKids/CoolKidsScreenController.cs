@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

@@ -4,6 +4,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

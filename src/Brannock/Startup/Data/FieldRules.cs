@@ -1,4 +1,4 @@
-using Brannock.Currencies;
+using Brannock.App;
 using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;

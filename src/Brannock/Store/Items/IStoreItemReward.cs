@@ -1,4 +1,5 @@
 using Brannock.Analytics;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Store;

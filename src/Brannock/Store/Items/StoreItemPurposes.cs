@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Tivra;
 using static Brannock.Analytics.WexmoorSourceParameters;
 

@@ -1,5 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Saves;
 using Tivra;
 

@@ -1,4 +1,4 @@
-using Brannock.Currencies;
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.World;

@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Tivra;
 
-namespace Brannock.Store;
+namespace Brannock.Currencies;
 
 /// <summary>Gives and takes currencies and cards, and makes all reports of it.</summary>
 public sealed class Wallet(ICurrencyManager currencyManager, SignalBus signalBus)

@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Tivra;
 
-namespace Brannock.Store;
+namespace Brannock.Currencies;
 
 /// <summary>What a currency or card is taken or given for, in the words of the reports.</summary>
 /// <param name="ItemType">Null when all but the events service learn it from a listener.</param>
