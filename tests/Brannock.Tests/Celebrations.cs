@@ -1,7 +1,7 @@
 using Autofac;
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Ui;
+using Brannock.World;
 
 namespace Brannock.Tests;
 

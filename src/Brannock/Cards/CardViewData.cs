@@ -23,5 +23,3 @@ public sealed class CardViewData(
     public bool ShowNewBadgeWhenNotObtained { get; set; } = showNewBadgeWhenNotObtained;
     public bool IsFacebookReward { get; set; } = isFacebookReward;
 }
-
-public sealed record CostumeViewData(ICharacter Character, IUpgradeableCurrency UpgradeableCurrency);

@@ -8,14 +8,10 @@ public sealed class CardsInstaller : Module
     {
         builder.RegisterType<CardUpgrades>().SingleInstance();
         builder.RegisterType<UpgradeCurrencyPlotPointManager>().SingleInstance();
-        builder.RegisterType<CardPictures>().SingleInstance();
         builder.RegisterType<PostcardNotice>().SingleInstance();
         builder.RegisterType<CardView.Factory>().SingleInstance();
-        builder.RegisterType<CostumeView.Factory>().SingleInstance();
-        builder.RegisterType<CharacterInfoContainerItem.Factory>().SingleInstance();
-        builder.RegisterType<GeneratorBonusItem.Factory>().SingleInstance();
+        builder.RegisterType<GeneratorStages>().SingleInstance();
         builder.RegisterType<NotificationManager>().AsSelf().AsImplementedInterfaces().SingleInstance();
-        builder.RegisterModule<CurrencyObtainedEventManagerInstaller>();
         builder.DeclareSignal<UpgradeElementEvent>();
     }
 }

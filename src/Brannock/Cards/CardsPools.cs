@@ -7,7 +7,6 @@ public static class CardsPools
 {
     public static void AddTo(IEventPools pools, IDependencyContainer services)
     {
-        pools.AddEventToPool(static () => new CharacterCostumeChangedEvent());
         pools.AddEventToPool(static () => new UpgradeNotificationsChangedEvent());
         pools.AddEventToPool(static () => new NewNotificationsChangedEvent());
     }

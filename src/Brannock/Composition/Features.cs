@@ -41,6 +41,7 @@ public static class Features
         new SavesInstaller(),
         new CurrenciesInstaller(),
         new CardsInstaller(),
+        new CharactersInstaller(),
         new OfflineProfitInstaller(),
         new ScreenModuleInstaller(() => roots.Screens),
         new TabbedMenuInstaller(),

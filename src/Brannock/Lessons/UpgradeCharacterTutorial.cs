@@ -1,6 +1,7 @@
 using Brannock.Cards;
 using Brannock.Story;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Lessons;

@@ -2,12 +2,12 @@ using System.Globalization;
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Ui;
+using Brannock.World;
 using Quillmark.Services.Wexmoor;
 using Tivra;
 

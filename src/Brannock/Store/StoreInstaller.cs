@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Cards;
 
 namespace Brannock.Store;
 
@@ -10,6 +11,7 @@ public sealed class StoreInstaller : Module
         builder.RegisterType<StoreManager>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<StageStore>().As<IStore>().SingleInstance();
         builder.RegisterType<StoreCatalogue>().SingleInstance();
+        builder.RegisterType<PackPictures>().As<CardPictures>().SingleInstance();
         builder.RegisterType<CardStall>().SingleInstance();
         builder.RegisterType<StoreGuide>().SingleInstance();
         builder.RegisterType<TimeSkipService>().SingleInstance();

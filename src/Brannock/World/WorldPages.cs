@@ -35,6 +35,7 @@ public static class WorldPages
             services.Screen<UpgradeCollectorScreen>().Show(new(services.Card("collector_card_wishing_well"), IsWorld: true))),
         WithCards("Automation", static services => services.Screen<UIAutomateGeneratorScreen>().Show(services.Resolve<Instantiator>()
             .Create<AutomateGeneratorScreenController>(services.Resolve<IContent>().latestStage.generatorEntities[0]!))),
+        .. CharactersPages.All,
         GamePage.Of(GalleryPage.OfLayout("Pixels", "gallery/Pixels")),
     ];
 

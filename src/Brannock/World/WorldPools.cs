@@ -8,6 +8,7 @@ public static class WorldPools
 {
     public static void AddTo(IEventPools pools, IDependencyContainer services)
     {
+        pools.AddEventToPool(static () => new CharacterCostumeChangedEvent());
         pools.AddEventToPool(static () => new SettingsUseMaxUpgradeChangedEvent());
         var (currencies, clock) = (services.Resolve<ICurrencyManager>(), services.Resolve<ITimerService>());
         pools.AddEventToPool<BuyGeneratorPlayerEvent>(() => new BrannockBuyGeneratorAction(currencies, clock));

@@ -1,6 +1,5 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.LiveEvents;
 using Brannock.Offers;
@@ -11,6 +10,7 @@ using Brannock.Tests.LiveEvents;
 using Brannock.Tests.Offers;
 using Brannock.Tests.Store;
 using Brannock.Ui;
+using Brannock.World;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 

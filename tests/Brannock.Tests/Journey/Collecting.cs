@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Progression;

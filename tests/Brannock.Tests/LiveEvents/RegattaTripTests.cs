@@ -1,6 +1,5 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
@@ -11,6 +10,7 @@ using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Tests.Story;
 using Brannock.Ui;
+using Brannock.World;
 using Skelmir.SDK;
 using Tivra;
 using Tivra.PlotPoint;

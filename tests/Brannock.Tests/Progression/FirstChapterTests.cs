@@ -1,6 +1,5 @@
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Progression;
 using Brannock.Store;
@@ -8,6 +7,7 @@ using Brannock.Story;
 using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 using Tivra.PlotPoint;
 

@@ -1,8 +1,8 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Progression;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Tests.Progression;

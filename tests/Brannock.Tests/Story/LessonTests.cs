@@ -1,7 +1,6 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Lessons;

@@ -10,6 +10,7 @@ using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Brannock.World;
 using Microsoft.Xna.Framework.Input;
 using Newtonsoft.Json.Linq;
 using Skelmir.Models.Entities;

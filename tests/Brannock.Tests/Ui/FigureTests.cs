@@ -1,6 +1,6 @@
-using Brannock.Cards;
 using Brannock.Engine;
 using Brannock.Tests.App;
+using Brannock.World;
 
 namespace Brannock.Tests.Ui;
 

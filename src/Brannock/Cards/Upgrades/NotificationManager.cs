@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Currencies;
-using Brannock.World;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;

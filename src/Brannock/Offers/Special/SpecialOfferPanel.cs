@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Offers;

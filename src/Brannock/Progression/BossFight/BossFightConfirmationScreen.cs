@@ -3,6 +3,7 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 
 namespace Brannock.Progression;

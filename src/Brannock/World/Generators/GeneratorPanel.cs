@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
 using Tivra;

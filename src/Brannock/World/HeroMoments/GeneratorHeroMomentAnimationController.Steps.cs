@@ -1,6 +1,5 @@
 using System.Collections;
 using Brannock.App;
-using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Ui;
 using Tivra;

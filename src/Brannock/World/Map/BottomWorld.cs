@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Brannock.Cards;
 using Brannock.Progression;
 using Tivra;
 

@@ -8,7 +8,6 @@ public sealed class GeneratorPanelInstaller : Module
     protected override void Load(ContainerBuilder builder)
     {
         builder.RegisterType<GeneratorPanelManager>().SingleInstance();
-        builder.RegisterType<GeneratorStages>().SingleInstance();
         builder.RegisterType<PlayerPlayerSettingsManager>().As<IPlayerSettingsManager>().SingleInstance();
         builder.RegisterType<UpgradeableBaseCollectorItem.Factory>().SingleInstance();
     }

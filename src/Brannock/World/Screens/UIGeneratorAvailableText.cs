@@ -1,3 +1,4 @@
+using Brannock.Cards;
 using Brannock.Content;
 
 namespace Brannock.World;

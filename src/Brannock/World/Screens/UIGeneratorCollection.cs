@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Cards;
 using Brannock.Content;
 using Tivra;
 

@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Cards;
 using Tivra;
 
 namespace Brannock.World;
