@@ -24,14 +24,11 @@ public partial class BrannockContext(
     {
         if (m_saveGameListener is not { } listener) return;
         listener.IsSending = true;
-        var (loop, serializer) = (Loop.Current, _serializer);
-        // In the next frame, when all is written. At the end of the program there is none, and the last send takes it
+        // In the next frame, since some records change only on hearing of the pause, a regatta's forecast among them. At the end of the
+        // program there is none, and the last send takes it
         engineEventListener.OnApplicationPaused += isPaused =>
         {
-            if (!isPaused) return;
-            // Some records change only on hearing of the pause, a regatta's forecast among them
-            serializer.SerializeDirty();
-            loop.Post(() => listener.SendRest());
+            if (isPaused) listener.Send();
         };
     }
 
@@ -63,12 +60,13 @@ public partial class BrannockContext(
     {
         _eventPools = new EventPools();
         _eventManager = new EventManager(_eventPools);
-        m_saveGameListener = new SaveGameListener(_eventManager, playerPersistenceManager, attributeRules, pendingSaves, settings, clock)
+        _serializer = new BrannockJsonSerializer(saves.Files, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
+        m_saveGameListener = new SaveGameListener(
+            _eventManager, _serializer, playerPersistenceManager, attributeRules, pendingSaves, settings, clock)
         {
             Flush = () => (_savedDataManager as BrannockSavedDataManager)?.SerializeSaveData(),
         };
         _timerService = new CorvaneTimerService(engineEventListener, serverTime);
-        _serializer = new BrannockJsonSerializer(saves.Files, _eventManager, serverTime) { KeepsStep = options.IsHeadless };
         saves.Deleted += OnRecordDeleted;
         var savedDataManager = new BrannockSavedDataManager(dependencyContainer, eventsService, identity);
         _savedDataManager = savedDataManager;

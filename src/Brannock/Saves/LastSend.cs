@@ -21,15 +21,15 @@ public sealed class LastSend(
 
     private void Send()
     {
-        var (isOver, clock) = (false, Stopwatch.StartNew());
-        if (loop.Services.ResolveOptional<SaveGameListener>() is { HasBegun: true } town) town.SendRest(End);
-        else playerPersistenceManager.Value.SendPending(End);
-        for (var frame = 0; !isOver && (options.IsHeadless ? frame < HEADLESS_FRAMES : clock.Elapsed < s_patience); frame++)
+        var (isAnswered, clock, town) = (false, Stopwatch.StartNew(), loop.Services.ResolveOptional<SaveGameListener>());
+        if (town is { HasBegun: true }) town.SendRest();
+        else playerPersistenceManager.Value.SendPending(() => isAnswered = true);
+        for (var frame = 0; !IsOver() && (options.IsHeadless ? frame < HEADLESS_FRAMES : clock.Elapsed < s_patience); frame++)
         {
             requests.Pump();
             if (!options.IsHeadless) Thread.Sleep(s_pause);
         }
 
-        void End() => isOver = true;
+        bool IsOver() => town is { HasBegun: true } ? town.RequestStatus != SaveRequestStatus.REQUESTING : isAnswered;
     }
 }

@@ -15,13 +15,17 @@ public interface ISyncedPlayerAttribute
     AttributeItem? GetAttributeItem();
 }
 
-/// <summary>Collects what every flush has written, and sends it to the backend from time to time.</summary>
+/// <summary>
+/// Collects what every flush has written, and sends it to the backend from time to time. Whoever can't leave it at that takes
+/// <see cref="Send"/>, or <see cref="SyncSaveProgress"/> when the player waits for the answer.
+/// </summary>
 public sealed class SaveGameListener
 {
     private const string TIME_INTERVAL_KEY = "time_interval_to_save";
     private const int TIME_INTERVAL_DEFAULT_VALUE = 60;
 
     private readonly IEventManager m_eventManager;
+    private readonly ISerializer m_serializer;
     private readonly PlayerPersistenceManager m_playerPersistenceManager;
     private readonly AttributeRules m_attributeRules;
     private readonly PendingSaves m_pendingSaves;
@@ -31,19 +35,18 @@ public sealed class SaveGameListener
     private readonly List<ISyncedPlayerAttribute> m_syncedPlayerAttributes = [];
     /// <summary>What they said at the last flush. It outlives them until the backend has got it.</summary>
     private readonly OrderedDictionary<string, AttributeItem> m_lastSyncedValues = [];
-    private readonly Queue<Action> m_waitingRequests = [];
-    /// <summary>Who waits for the next save; null without one.</summary>
-    private List<(Action<SyncSaveProgress.Response>? OnSuccess, Action<SkelmirError>? OnFailure)>? m_waitingForNext;
-    private readonly List<Action> m_stepsAfterSave = [];
+    /// <summary>Who waits for the next save.</summary>
+    private readonly List<Waiting> m_waiting = [];
+    /// <summary>Null when the next one is due at once.</summary>
     private long? m_lastSavedPersistenceTime;
     private bool m_isClosed;
 
     public SaveGameListener(
-        IEventManager eventManager, PlayerPersistenceManager playerPersistenceManager, AttributeRules attributeRules,
-        PendingSaves pendingSaves, ISettingsReader settings, TimeProvider clock)
+        IEventManager eventManager, ISerializer serializer, PlayerPersistenceManager playerPersistenceManager,
+        AttributeRules attributeRules, PendingSaves pendingSaves, ISettingsReader settings, TimeProvider clock)
     {
-        (m_eventManager, m_playerPersistenceManager, m_attributeRules) = (eventManager, playerPersistenceManager, attributeRules);
-        (m_pendingSaves, m_clock) = (pendingSaves, clock);
+        (m_eventManager, m_serializer, m_playerPersistenceManager) = (eventManager, serializer, playerPersistenceManager);
+        (m_attributeRules, m_pendingSaves, m_clock) = (attributeRules, pendingSaves, clock);
         TimeIntervalToSave = settings.Get(TIME_INTERVAL_KEY, TIME_INTERVAL_DEFAULT_VALUE);
         m_playerPesistences = pendingSaves.GetPlayerPrefsPersistences();
         foreach (var (key, json) in m_playerPesistences) SyncPlayerAttribute(key, json);
@@ -83,10 +86,45 @@ public sealed class SaveGameListener
         m_eventManager.Unsubscribe<SavedDataSerializedEvent>(OnSavedDataSerialized);
     }
 
+    /// <summary>
+    /// Stores what this frame changes, and sends it right then instead of within the next minute: for what the backend, unlike this
+    /// device, would not give a second time.
+    /// </summary>
+    /// <param name="onceAccepted">
+    /// Runs when the disk and the backend have it, however many saves that takes. Until then another device's town may take the place
+    /// of this one, so whatever that would need is used up only here. If it never runs, the next start has to see to it.
+    /// </param>
+    public void Send(Action? onceAccepted = null) => m_serializer.Flush(isStored =>
+    {
+        if (isStored && onceAccepted is not null) m_waiting.Add(new(_ => onceAccepted(), null));
+        SendRest();
+    });
+
+    /// <summary>Sends what is written by now, also while nothing else may be sent, and tells how that went.</summary>
+    public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
+    {
+        if (m_isClosed) return;
+        m_waiting.Add(new(onSuccess, onFailure ?? (static _ => { })));
+        SendRest();
+    }
+
+    /// <summary>The same, after writing what is in memory, in the middle of a frame.</summary>
     public void ForceSyncSaveProgress(Action<SyncSaveProgress.Response>? responseCallback)
     {
         TryFlush();
         SyncSaveProgress(responseCallback, null);
+    }
+
+    /// <summary>
+    /// Sends what the backend lacks, for the end of the program, when no flush follows. A request that is under way comes first: of two
+    /// at a time the older one could arrive last.
+    /// </summary>
+    public void SendRest()
+    {
+        m_lastSavedPersistenceTime = null;
+        if (m_isClosed || RequestStatus == SaveRequestStatus.REQUESTING) return;
+        var hasRest = m_waiting.Count + m_playerPesistences.Count + m_lastSyncedValues.Count > 0;
+        if (IsSending && hasRest || m_waiting.Exists(static waiting => waiting.OnFailure is not null)) Request();
     }
 
     /// <summary>Flushes ahead of a request. A disk that refuses is only logged.</summary>
@@ -101,65 +139,6 @@ public sealed class SaveGameListener
             // The backend's copy matters all the more then
             Log.Error("The changes could not be saved before they were sent", e);
         }
-    }
-
-    /// <summary>The next flush is sent at once: for what the backend, unlike this device, would not give a second time.</summary>
-    public void SendNextFlush() => m_lastSavedPersistenceTime = null;
-
-    /// <summary>
-    /// Runs the step when the backend has accepted a save that holds all that is written by now. Until then nobody knows whether this
-    /// town stays or another device's. Without such a save it never runs, and the next start has to see to it.
-    /// </summary>
-    public void OnceAccepted(Action step) => m_stepsAfterSave.Add(step);
-
-    /// <summary>For a pause or the end of the program, when no flush may follow soon.</summary>
-    public void SendRest(Action? onAnswered = null)
-    {
-        if (!IsSending || m_isClosed || m_playerPesistences.Count + m_lastSyncedValues.Count == 0) onAnswered?.Invoke();
-        // Afterwards there may be nothing left, or nothing that may be sent
-        else if (RequestStatus == SaveRequestStatus.REQUESTING) m_waitingRequests.Enqueue(() => SendRest(onAnswered));
-        else SyncSaveProgress(_ => onAnswered?.Invoke(), _ => onAnswered?.Invoke());
-    }
-
-    /// <summary>
-    /// Waits for the request before it: of two at a time the older one could arrive last. All who wait share the next one, which takes
-    /// along whatever there is by then.
-    /// </summary>
-    public void SyncSaveProgress(Action<SyncSaveProgress.Response>? onSuccess, Action<SkelmirError>? onFailure)
-    {
-        if (m_isClosed) return;
-        if (RequestStatus == SaveRequestStatus.REQUESTING)
-        {
-            if (m_waitingForNext is null) m_waitingRequests.Enqueue(SendForAll);
-            (m_waitingForNext ??= []).Add((onSuccess, onFailure));
-            return;
-        }
-        m_lastSavedPersistenceTime = m_clock.GetTimestamp();
-        LastSaveTime = m_clock.GetLocalNow();
-        RequestStatus = SaveRequestStatus.REQUESTING;
-        NoteSyncedValues();
-        PersistenceItem[] items = [.. m_playerPesistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
-        AttributeItem[] attributes = [.. m_playerAttributes.Values, .. m_lastSyncedValues.Values];
-        Action[] steps = [.. m_stepsAfterSave];
-        m_playerPersistenceManager.SyncSaveProgress(items, attributes, response =>
-        {
-            Forget(items, attributes);
-            m_stepsAfterSave.RemoveRange(0, steps.Length);
-            OnAnswered(SaveRequestStatus.SUCCEEDED, () =>
-            {
-                foreach (var step in steps) step();
-                onSuccess?.Invoke(response);
-            });
-        }, error => OnAnswered(SaveRequestStatus.FAILED, () => onFailure?.Invoke(error)));
-    }
-
-    private void SendForAll()
-    {
-        var waiting = m_waitingForNext!;
-        m_waitingForNext = null;
-        SyncSaveProgress(
-            response => waiting.ForEach(caller => caller.OnSuccess?.Invoke(response)),
-            error => waiting.ForEach(caller => caller.OnFailure?.Invoke(error)));
     }
 
     public void ClearChanges()
@@ -194,20 +173,46 @@ public sealed class SaveGameListener
         NoteSyncedValues();
         StorePending();
         var isDue = m_lastSavedPersistenceTime is not { } last || m_clock.GetElapsedTime(last).TotalSeconds > TimeIntervalToSave;
-        if (IsSending && isDue && RequestStatus != SaveRequestStatus.REQUESTING) SyncSaveProgress(null, null);
+        if (IsSending && isDue && RequestStatus != SaveRequestStatus.REQUESTING) Request();
     }
 
-    private void OnAnswered(SaveRequestStatus status, Action tell)
+    private void Request()
+    {
+        m_lastSavedPersistenceTime = m_clock.GetTimestamp();
+        LastSaveTime = m_clock.GetLocalNow();
+        RequestStatus = SaveRequestStatus.REQUESTING;
+        NoteSyncedValues();
+        PersistenceItem[] items = [.. m_playerPesistences.Select(static p => new PersistenceItem(p.Key, p.Value))];
+        AttributeItem[] attributes = [.. m_playerAttributes.Values, .. m_lastSyncedValues.Values];
+        Waiting[] waiting = [.. m_waiting];
+        m_waiting.Clear();
+        m_playerPersistenceManager.SyncSaveProgress(items, attributes, response =>
+        {
+            Forget(items, attributes);
+            OnAnswered(SaveRequestStatus.SUCCEEDED, waiting, one => one.OnSuccess?.Invoke(response));
+        }, error =>
+        {
+            m_waiting.InsertRange(0, waiting.Where(static one => one.OnFailure is null));
+            OnAnswered(SaveRequestStatus.FAILED, waiting, one => one.OnFailure?.Invoke(error));
+        });
+    }
+
+    private void OnAnswered(SaveRequestStatus status, Waiting[] waiting, Action<Waiting> tell)
     {
         RequestStatus = status;
-        try
+        foreach (var one in waiting)
         {
-            tell();
+            try
+            {
+                tell(one);
+            }
+            catch (Exception e)
+            {
+                // The others wait for something else
+                Log.Error("What waited for a save has failed", e);
+            }
         }
-        finally
-        {
-            while (RequestStatus != SaveRequestStatus.REQUESTING && m_waitingRequests.TryDequeue(out var next)) next();
-        }
+        if (m_lastSavedPersistenceTime is null) SendRest();
     }
 
     private void NoteSyncedValues()
@@ -241,4 +246,7 @@ public sealed class SaveGameListener
     {
         if (m_attributeRules.DeriveFrom(key, json) is { Name: { } name } attribute) m_playerAttributes[name] = attribute;
     }
+
+    /// <param name="OnFailure">Null for those who wait on until a save is accepted.</param>
+    private sealed record Waiting(Action<SyncSaveProgress.Response>? OnSuccess, Action<SkelmirError>? OnFailure);
 }

@@ -99,6 +99,26 @@ public sealed class SaveSyncTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_for_an_accepted_save_hears_of_the_first_one_after_those_that_were_refused()
+    {
+        _house.ExpectError("OnSyncSaveProgressFailed");
+        _house.Start().Run(2);
+        _house.Game.Server.Faults.Plan("PUT /sync*", new Fault { Refusal = "no" }, new Fault { Refusal = "no" });
+        var told = 0;
+        Listener.Send(onceAccepted: () => told++);
+        _house.Run(1);
+        Listener.Send();
+        _house.Run(1);
+        Assert.Equal(0, told);
+
+        _house.Run(Listener.TimeIntervalToSave + 1);
+        Listener.Send();
+        _house.Run(1);
+
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void What_could_not_be_sent_waits_for_the_next_start()
     {
         _house.ExpectError("Web Request Failed", "OnSyncSaveProgressFailed");

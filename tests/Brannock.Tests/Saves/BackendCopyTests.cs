@@ -165,6 +165,23 @@ public sealed class BackendCopyTests : IDisposable
         Assert.Contains(_house.Server.Requests, static request => request.BodyText.Contains("late_score", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Numbers_that_a_kill_has_kept_from_being_sent_go_with_the_next_start()
+    {
+        _house.Start().Run(1);
+        _house.Get<SaveGameListener>().AddSyncedAttribute(new Provider { Item = new() { Name = "late_score", Value = 3 } });
+        _house.Run(1);
+        Assert.False(IsSent());
+        _house.Preferences.Save();
+        _house.Kill();
+
+        _house.Start();
+
+        Assert.True(IsSent());
+
+        bool IsSent() => _house.Server.Requests.Any(static request => request.BodyText.Contains("late_score", StringComparison.Ordinal));
+    }
+
     /// <summary>No file, no fields, and each field in turn with each value that it can't have.</summary>
     private static IEnumerable<string?> Damage(JObject record)
     {

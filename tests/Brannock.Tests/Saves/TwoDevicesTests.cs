@@ -61,7 +61,7 @@ public sealed class TwoDevicesTests : IDisposable
             var before = expected;
             expected = Visit(here, turn % 6);
             Assert.NotEqual(before, expected);
-            if (turn % 6 is 0 or 4 or 5) here.Quit();
+            if (turn % 6 is 0 or 5) here.Quit();
             else here.Kill();
         }
     }

@@ -97,7 +97,7 @@ public sealed class MessageGiftManager(
         if (rest.Count == Owed.Count) return;
         prefs.SetJson(OWED_KEY, rest);
         gifts.Give(frame);
-        saveGameListener.SendNextFlush();
+        saveGameListener.Send();
     }
 
     private List<Message> OwedWithout(Message message) => Owed.FindAll(owed => owed.Id != message.Id);

@@ -38,7 +38,6 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     [Inject] private IResources m_resources = null!;
     [Inject] private IEconomy m_economy = null!;
     [Inject] private FeedbackManager m_feedbackManager = null!;
-    [Inject] private ISerializer m_serializer = null!;
     [Inject] private SaveGameListener m_saveGameListener = null!;
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private IPlotPointController m_plotPointController = null!;
@@ -94,8 +93,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     {
         Node.AddChild(m_resources.CreateLayout(TOWN_COVER));
         m_content.AdvanceStage();
-        m_saveGameListener.SendNextFlush();
-        m_serializer.SerializeDirty();
+        m_saveGameListener.Send();
     }
 
     /// <summary>Sunbeams come first, in one sum.</summary>

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Saves;
 using Brannock.Ui;
-using Tivra;
 
 namespace Brannock.Store;
 
@@ -22,7 +21,6 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
     private Button m_tapArea = null!;
     private Button m_nextButton = null!;
 
-    [Inject] private ISerializer m_serializer = null!;
     [Inject] private SaveGameListener m_saveGameListener = null!;
 
     private GachaScreenController? m_shown;
@@ -86,8 +84,7 @@ public sealed class UIGachaScreen : UIScreen<GachaScreenController>
 
     private void DropBasket()
     {
-        m_saveGameListener.SendNextFlush();
-        m_serializer.SerializeDirty();
+        m_saveGameListener.Send();
         m_isAtTotal = false;
         var motion = StartMotion();
         m_table.Deal(Controller.CurrenciesGiven);

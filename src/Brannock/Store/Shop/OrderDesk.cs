@@ -58,7 +58,7 @@ public sealed class OrderDesk(
         foreach (var unpaid in orders.Pending.Where(p => receipts.All(r => r.OrderId != p.OrderId))) orders.Drop(unpaid.OrderId);
         foreach (var receipt in receipts)
         {
-            if (orders.IsDelivered(receipt.OrderId)) ConfirmWhenSaved(receipt, () => saveGameListener.ForceSyncSaveProgress(null));
+            if (orders.IsDelivered(receipt.OrderId)) Confirm(receipt);
             else DeliverLate(receipt, Array.Find(orders.Pending, p => p.OrderId == receipt.OrderId));
         }
     }
@@ -91,10 +91,11 @@ public sealed class OrderDesk(
             return;
         }
         orders.MarkDelivered(receipt.OrderId);
-        ConfirmWhenSaved(receipt, () =>
+        Confirm(receipt);
+        AfterSaving(isStored =>
         {
+            if (!isStored) Report($"{receipt.ProductId}: the delivery was not saved", nameof(Confirm));
             onSettled?.Invoke();
-            saveGameListener.ForceSyncSaveProgress(null);
             var product = purchaseService.DescribeProduct(receipt.ProductId, receipt);
             var reward = item is null ? DescribeBundle(product, given) : item.Reward as StoreItemIAPReward;
             signalBus.Fire(new OnProductPurchaseSuccessSignal(
@@ -126,12 +127,7 @@ public sealed class OrderDesk(
     /// <summary>
     /// Where the disk or the backend refuses, the receipt stays open and the next start finds out whether the delivery has lasted.
     /// </summary>
-    private void ConfirmWhenSaved(ShopReceipt receipt, Action then) => AfterSaving(isStored =>
-    {
-        if (isStored) saveGameListener.OnceAccepted(() => shop.Confirm(receipt.OrderId));
-        else Report($"{receipt.ProductId}: the delivery was not saved", nameof(ConfirmWhenSaved));
-        then();
-    });
+    private void Confirm(ShopReceipt receipt) => saveGameListener.Send(onceAccepted: () => shop.Confirm(receipt.OrderId));
 
     private void AfterSaving(Action<bool> step) => serializer.Flush(isStored =>
     {
