@@ -4,43 +4,41 @@ namespace Brannock.Files;
 
 /// <summary>
 /// Reads and replaces what the programs keep. A virus scanner, a backup or a sync client may hold a file for a moment, and
-/// Windows then refuses what Linux allows, so each step is tried again for a quarter of a second. What still fails after
-/// that throws an <see cref="IOException"/> or an <see cref="UnauthorizedAccessException"/>. While somebody plays, the main
-/// thread must not wait for it.
+/// Windows then refuses what Linux allows, so each step is tried again for as long as its <see cref="Patience"/> says. What
+/// still fails after that throws an <see cref="IOException"/> or an <see cref="UnauthorizedAccessException"/>.
 /// </summary>
 public static class SafeFile
 {
     private const string ASIDE = ".aside";
-    private const int TRIES = 10, PATIENT_TRIES = 33;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
 
     /// <summary>Null without a file.</summary>
-    /// <param name="waits">Off for the main thread, when somebody tries again later.</param>
-    public static string? ReadText(string path, bool waits = true) => Read(path, static file => new StreamReader(file).ReadToEnd(), waits);
+    public static string? ReadText(string path, Patience patience = Patience.Short) =>
+        Read(path, static file => new StreamReader(file).ReadToEnd(), patience);
 
     /// <inheritdoc cref="ReadText"/>
-    public static byte[]? ReadBytes(string path, bool waits = true) => Read(path, static file =>
+    public static byte[]? ReadBytes(string path, Patience patience = Patience.Short) => Read(path, static file =>
     {
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
-    }, waits);
+    }, patience);
 
-    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>
-    public static void Write(string path, string text, bool waits = true) => Write(path, Encoding.UTF8.GetBytes(text), waits);
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, Patience)"/>
+    public static void Write(string path, string text, Patience patience = Patience.Short) =>
+        Write(path, Encoding.UTF8.GetBytes(text), patience);
 
     /// <summary>A kill at any moment leaves the old file or the new one, never half of it.</summary>
-    /// <param name="waits">Off for the main thread, when somebody tries again later.</param>
-    public static void Write(string path, ReadOnlySpan<byte> bytes, bool waits = true)
+    public static void Write(string path, ReadOnlySpan<byte> bytes, Patience patience = Patience.Short)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
-        using (var file = Try(() => File.Create(fresh), waits))
+        using (var file = Try(() => File.Create(fresh), patience))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        Try(() => File.Move(fresh, path, overwrite: true), waits);
+        Try(() => File.Move(fresh, path, overwrite: true), patience);
     }
 
     /// <summary>Takes the place of a file that is there already.</summary>
@@ -77,16 +75,11 @@ public static class SafeFile
         if (Directory.Exists(path)) Try(() => Directory.Delete(path, recursive: true));
     }
 
-    /// <summary>
-    /// For what no game can begin without: tries for almost three seconds, which a scanner may need for a new file.
-    /// <paramref name="read"/> doesn't wait itself.
-    /// </summary>
-    public static T Await<T>(Func<T> read) => Try(read, PATIENT_TRIES);
-
     /// <summary>Shared with everybody, so that reading a file keeps nobody from replacing it.</summary>
-    public static FileStream Open(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+    public static FileStream Open(string path, Patience patience = Patience.None) =>
+        Try(() => new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete), patience);
 
-    private static T? Read<T>(string path, Func<FileStream, T> read, bool waits = true) where T : class => Try(() =>
+    private static T? Read<T>(string path, Func<FileStream, T> read, Patience patience) where T : class => Try(() =>
     {
         try
         {
@@ -97,18 +90,17 @@ public static class SafeFile
         {
             return null;
         }
-    }, waits);
+    }, patience);
 
-    private static void Try(Action step, bool waits = true) => Try(() =>
+    private static void Try(Action step, Patience patience = Patience.Short) => Try(() =>
     {
         step();
         return true;
-    }, waits);
+    }, patience);
 
-    private static T Try<T>(Func<T> step, bool waits = true) => Try(step, waits ? TRIES : 1);
-
-    private static T Try<T>(Func<T> step, int tries)
+    private static T Try<T>(Func<T> step, Patience patience)
     {
+        var tries = patience switch { Patience.None => 1, Patience.Short => 10, _ => 33 };
         for (var pause = s_firstPause;; pause += s_firstPause)
         {
             try

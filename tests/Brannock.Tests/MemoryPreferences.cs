@@ -1,4 +1,5 @@
 using Brannock.Engine;
+using Brannock.Files;
 
 namespace Brannock.Tests;
 
@@ -28,5 +29,5 @@ internal sealed class MemoryPreferences : IPreferences
         foreach (var key in _values.Keys.Except(except.ToArray()).ToArray()) Delete(key);
     }
 
-    public bool Save(bool waits = false) => true;
+    public bool Save(Patience patience = Patience.None) => true;
 }

@@ -27,20 +27,20 @@ public static class ContentFiles
         Find(path) ?? throw Missing(path);
 
     /// <summary>Null without the file. Whoever holds it is waited for.</summary>
-    /// <param name="read">Doesn't wait itself.</param>
+    /// <param name="read">Brings the patience.</param>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
     public static T? Read<T>(string path, Func<string, T?> read) where T : class =>
         Find(path) is { } file ? HeldFileException.Read(file, read) : null;
 
     /// <inheritdoc cref="Read{T}"/>
     public static string? FindText(string path) =>
-        s_texts.TryGetValue(path, out var text) ? text : Read(path, static file => SafeFile.ReadText(file, waits: false));
+        s_texts.TryGetValue(path, out var text) ? text : Read(path, static file => SafeFile.ReadText(file, Patience.Long));
 
     /// <inheritdoc cref="Read{T}"/>
     public static string ReadText(string path) => FindText(path) ?? throw Missing(path);
 
     /// <inheritdoc cref="Read{T}"/>
-    public static byte[]? FindBytes(string path) => Read(path, static file => SafeFile.ReadBytes(file, waits: false));
+    public static byte[]? FindBytes(string path) => Read(path, static file => SafeFile.ReadBytes(file, Patience.Long));
 
     /// <inheritdoc cref="Read{T}"/>
     public static byte[] ReadBytes(string path) => FindBytes(path) ?? throw Missing(path);

@@ -20,15 +20,14 @@ public sealed class HeldFileException(string path, Exception cause) : IOExceptio
 
     /// <summary>Null without a file.</summary>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
-    internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path, waits: false));
+    internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path, Patience.Long));
 
     /// <inheritdoc cref="Read(string)"/>
-    /// <param name="read">Doesn't wait itself.</param>
     internal static T Read<T>(string path, Func<string, T> read)
     {
         try
         {
-            return SafeFile.Await(() => read(path));
+            return read(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

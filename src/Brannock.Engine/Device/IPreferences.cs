@@ -1,3 +1,5 @@
+using Brannock.Files;
+
 namespace Brannock.Engine;
 
 /// <summary>Small values that belong to this device, not to the player's progress. Written to disk by <see cref="Save"/> and before quitting.</summary>
@@ -14,6 +16,5 @@ public interface IPreferences
     void DeleteAll(params ReadOnlySpan<string> except);
 
     /// <summary>False when the disk refuses. It is tried again a second later.</summary>
-    /// <param name="waits">Gives the disk a quarter of a second. Not while somebody plays.</param>
-    bool Save(bool waits = false);
+    bool Save(Patience patience = Patience.None);
 }

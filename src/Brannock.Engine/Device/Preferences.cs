@@ -26,7 +26,7 @@ public sealed class Preferences : IPreferences, IDisposable
     {
         _path = path;
         _values = Read(path);
-        _timer = new(_ => Save(waits: false));
+        _timer = new(_ => Save());
     }
 
     public bool Has(string key)
@@ -71,7 +71,7 @@ public sealed class Preferences : IPreferences, IDisposable
         }
     }
 
-    public bool Save(bool waits = false)
+    public bool Save(Patience patience = Patience.None)
     {
         // Whoever reads or changes a value meanwhile must not wait for the disk
         lock (_writing)
@@ -85,7 +85,7 @@ public sealed class Preferences : IPreferences, IDisposable
             }
             try
             {
-                SafeFile.Write(_path, text, waits);
+                SafeFile.Write(_path, text, patience);
                 _refusals = 0;
                 return true;
             }
@@ -96,7 +96,7 @@ public sealed class Preferences : IPreferences, IDisposable
                     _changed = false;
                     Change();
                 }
-                if (++_refusals == PATIENCE || waits) Log.Error($"The preferences could not be written to {_path}", e);
+                if (++_refusals == PATIENCE || patience != Patience.None) Log.Error($"The preferences could not be written to {_path}", e);
                 return false;
             }
         }
@@ -104,7 +104,7 @@ public sealed class Preferences : IPreferences, IDisposable
 
     public void Dispose()
     {
-        Save(waits: true);
+        Save(Patience.Short);
         _timer.Dispose();
     }
 

@@ -85,7 +85,7 @@ public sealed class Sprites
         var head = HeldFileException.Read(file, static file =>
         {
             var head = new byte[24];
-            using var stream = SafeFile.Open(file);
+            using var stream = SafeFile.Open(file, Patience.Long);
             stream.ReadExactly(head);
             return head;
         });

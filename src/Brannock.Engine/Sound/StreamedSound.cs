@@ -82,7 +82,8 @@ internal sealed class StreamedSound : ISoundVoice, IDisposable
         else if (_decoded && _ready.IsEmpty) Stop();
     }
 
-    private VorbisReader Open() => new(HeldFileException.Read(_path, SafeFile.Open), closeOnDispose: true);
+    private VorbisReader Open() =>
+        new(HeldFileException.Read(_path, static path => SafeFile.Open(path, Patience.Long)), closeOnDispose: true);
 
     private void Decode()
     {

@@ -20,16 +20,16 @@ public sealed class KeptFile<T> where T : class
     public KeptFile(KeptFiles files, string name, T first, Func<T, bool> isWhole)
     {
         (m_files, m_name, m_first, m_isWhole) = (files, name, first, isWhole);
-        m_value = Read(waits: true);
+        m_value = Read(Patience.Short);
     }
 
     /// <summary>What the disk has; null while the file is there but can't be read.</summary>
-    public T? Value => m_value ??= Read(waits: false);
+    public T? Value => m_value ??= Read(Patience.None);
 
     /// <summary>For a file that the player may have replaced by hand.</summary>
     public void Refresh()
     {
-        if (!m_isStoring) m_value = Read(waits: false) ?? m_value;
+        if (!m_isStoring) m_value = Read(Patience.None) ?? m_value;
     }
 
     /// <summary>The change counts when it is on the disk, and the next one builds on it.</summary>
@@ -69,19 +69,19 @@ public sealed class KeptFile<T> where T : class
         });
     }
 
-    private T? Read(bool waits)
+    private T? Read(Patience patience)
     {
         var path = m_files.PathOf(m_name);
         try
         {
-            if (SafeFile.ReadText(path, waits) is not { } text) return m_first;
+            if (SafeFile.ReadText(path, patience) is not { } text) return m_first;
             if (Parse(text) is { } value) return value;
             Log.Warning($"{path} was damaged and is set aside as {SafeFile.SetAside(path)}");
             return m_first;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (waits) Log.Warning($"{path} can't be read now: {e.Message}");
+            if (patience != Patience.None) Log.Warning($"{path} can't be read now: {e.Message}");
             return null;
         }
     }

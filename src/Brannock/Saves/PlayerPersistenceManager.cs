@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Files;
 using Skelmir.Models.Entities;
 using Skelmir.Models.Enums;
 using Skelmir.Models.Requests;
@@ -129,7 +130,7 @@ public sealed class PlayerPersistenceManager(
             }
             // Once the backend takes this device for the latest they would count as newer
             pendingSaves.DeletePlayerPrefsPersistences();
-            if (preferences.Save(waits: true)) Confirm(onSuccess, onFailed);
+            if (preferences.Save(Patience.Short)) Confirm(onSuccess, onFailed);
             else onFailed("The changes of a save that has gone can't be dropped");
         });
     }

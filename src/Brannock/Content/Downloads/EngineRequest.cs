@@ -59,7 +59,7 @@ public sealed class EngineRequest(Uri uri) : IRequest
     {
         try
         {
-            m_data = SafeFile.ReadBytes(FilePath, waits: false) ?? throw new FileNotFoundException($"{FilePath} is missing", FilePath);
+            m_data = SafeFile.ReadBytes(FilePath, Patience.None) ?? throw new FileNotFoundException($"{FilePath} is missing", FilePath);
             IsDone = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

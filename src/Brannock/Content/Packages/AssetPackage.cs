@@ -25,10 +25,10 @@ public sealed class AssetPackage : IContentPackage
     /// <summary>
     /// Throws when the file is damaged; an <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> says nothing of it.
     /// </summary>
-    public AssetPackage(string file)
+    public AssetPackage(string file, Patience patience = Patience.None)
     {
         m_file = file;
-        using var stream = SafeFile.Open(file);
+        using var stream = SafeFile.Open(file, patience);
         using var zip = new ZipArchive(stream);
         Files = zip.Entries.Select(static e => e.FullName).ToHashSet();
         m_layouts = zip.Entries.Where(static e => e.FullName.EndsWith(".xml", StringComparison.Ordinal))

@@ -1,3 +1,5 @@
+using Brannock.Files;
+
 namespace Brannock.Content;
 
 /// <summary>The packages that came with the program, as they were when it started. What is in them it also has as files.</summary>
@@ -7,9 +9,9 @@ public sealed class StreamingAssets
 
     public StreamingAssets(AssetBundleSettings settings)
     {
-        var folder = $"{settings.BundlePath}/{AssetBundleSettings.PLATFORM}/{AssetBundleManager.MANIFEST}";
-        if (ContentFiles.Read($"{folder}/{AssetBundleManager.MANIFEST}", static file => new AssetPackage(file)) is not { } package) return;
-        Folder = Path.GetDirectoryName(ContentFiles.Need($"{folder}/{AssetBundleManager.MANIFEST}"))!;
+        var file = $"{settings.BundlePath}/{AssetBundleSettings.PLATFORM}/{AssetBundleManager.MANIFEST}/{AssetBundleManager.MANIFEST}";
+        if (ContentFiles.Read(file, static path => new AssetPackage(path, Patience.Long)) is not { } package) return;
+        Folder = Path.GetDirectoryName(ContentFiles.Need(file))!;
         m_manifest = package.Manifest;
     }
 
