@@ -15,7 +15,7 @@ public static class ContentFiles
 
     public static IReadOnlyList<string> Roots { get; } = FindRoots();
 
-    /// <summary>The full path of a file such as "fonts/Fredoka_600SemiBold.ttf", or null.</summary>
+    /// <summary>The full path of a file such as "texts/English.json", or null.</summary>
     public static string? Find(string path)
     {
         foreach (var root in Roots)
@@ -45,13 +45,9 @@ public static class ContentFiles
     /// <inheritdoc cref="Read{T}"/>
     public static byte[] ReadBytes(string path) => FindBytes(path) ?? throw Missing(path);
 
-    /// <summary>Keeps all texts but the layouts, and opens the fonts: no window can do without them.</summary>
+    /// <summary>Keeps all texts but the layouts: no window can do without them.</summary>
     /// <inheritdoc cref="Read{T}"/>
-    public static void ReadForStart()
-    {
-        Keep(s_ofStart);
-        (_, _) = (Typeface.Of(bold: false), Typeface.Of(bold: true));
-    }
+    public static void ReadForStart() => Keep(s_ofStart);
 
     /// <summary>Keeps the layouts, so that nobody who plays waits for a file.</summary>
     /// <inheritdoc cref="Read{T}"/>

@@ -54,10 +54,10 @@ public sealed class WindowHost : Host
     public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
 
     /// <summary>Tells why there will be no game.</summary>
-    public static void ShowMessage(string title, string text) => SdlWindow.ShowMessage(title, text, "OK");
+    public static void ShowMessage(string title, string text) => MessageWindow.Show(title, text, "OK");
 
     /// <summary>Tells why there is no game yet. True for another try.</summary>
-    public static bool AskAgain(string title, string text) => SdlWindow.ShowMessage(title, text, "Try again", "Quit") == 0;
+    public static bool AskAgain(string title, string text) => MessageWindow.Show(title, text, "Try again", "Quit") == 0;
 
     /// <summary>Shows the window until it is closed or the program asks to quit.</summary>
     public void Run()

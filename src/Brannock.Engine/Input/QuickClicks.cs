@@ -6,18 +6,14 @@ namespace Brannock.Engine;
 /// <summary>Remembers where the mouse went down and up, also when both are over before the next frame asks for its state.</summary>
 internal static unsafe class QuickClicks
 {
-    private const uint ButtonDown = 0x401, ButtonUp = 0x402, FromFinger = uint.MaxValue;
+    private const uint FromFinger = uint.MaxValue;
     private const byte LeftButton = 1;
     /// <summary>Pixels that a hand may tremble between two clicks on the same thing.</summary>
     private const int Tremble = 8;
 
     private static readonly List<Change> s_changes = [];
 
-    public static void Watch()
-    {
-        var add = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void*, MouseButton*, int>, void*, void>)SdlWindow.Export("SDL_AddEventWatch");
-        if (add != null) add(&OnEvent, null);
-    }
+    public static void Watch() => Sdl.SDL_AddEventWatch(&OnEvent, null);
 
     /// <summary>Takes the oldest change of that kind. What came before it tells nothing new and is forgotten.</summary>
     public static bool TryTake(bool down, out Change change)
@@ -32,10 +28,10 @@ internal static unsafe class QuickClicks
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int OnEvent(void* data, MouseButton* e)
+    private static int OnEvent(void* data, Notice* e)
     {
-        if (e->Type is ButtonDown or ButtonUp && e->Button == LeftButton && e->Device != FromFinger)
-            lock (s_changes) Add(new(e->Type == ButtonDown, e->X, e->Y, 1));
+        if (e->Type is Notice.MouseDown or Notice.MouseUp && e->Button == LeftButton && e->Device != FromFinger)
+            lock (s_changes) Add(new(e->Type == Notice.MouseDown, e->X, e->Y, 1));
         return 0;
     }
 
@@ -53,12 +49,4 @@ internal static unsafe class QuickClicks
 
     /// <summary>The place is in pixels of the window, y down.</summary>
     public readonly record struct Change(bool Down, int X, int Y, int Presses);
-
-    [StructLayout(LayoutKind.Sequential)]
-    private struct MouseButton
-    {
-        public uint Type, Time, Window, Device;
-        public byte Button, State, Clicks, Unused;
-        public int X, Y;
-    }
 }

@@ -9,24 +9,72 @@ internal sealed unsafe class Typeface
 {
     private static readonly Lazy<Typeface> s_semibold = Open("600SemiBold"), s_bold = Open("700Bold");
 
+    /// <summary>Of the system. Their glyphs carry the place in this list above the lower sixteen bits, counted from one.</summary>
+    private static readonly List<Typeface> s_borrowed = [];
+
     private readonly StbTrueType.stbtt_fontinfo _font;
     private readonly KerningTable _kerningTable;
     private readonly float _unit;
     private readonly ConcurrentDictionary<int, (int Glyph, float Advance)> _glyphs = new();
     private readonly ConcurrentDictionary<(int Left, int Right), float> _kernings = new();
 
-    private Typeface(string weight)
+    private Typeface(byte[] file)
     {
-        var path = $"fonts/Fredoka_{weight}.ttf";
-        var file = ContentFiles.ReadBytes(path);
-        _font = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException($"{path} is no font");
+        _font = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException("That is no font");
         _kerningTable = new(file, _font.gpos);
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(_font, 1);
     }
 
-    private static Lazy<Typeface> Open(string weight) => new(() => new(weight), LazyThreadSafetyMode.PublicationOnly);
+    /// <summary>From this assembly: what goes wrong with the files beside the program must still be told.</summary>
+    private static Lazy<Typeface> Open(string weight) => new(() =>
+    {
+        using var file = typeof(Typeface).Assembly.GetManifestResourceStream($"Fredoka_{weight}.ttf")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return new(bytes);
+    }, LazyThreadSafetyMode.PublicationOnly);
 
     public static Typeface Of(bool bold) => (bold ? s_bold : s_semibold).Value;
+
+    /// <summary>
+    /// Lets a text be written as it is, though our font lacks some of its letters: a font of the system lends them. Takes too long for
+    /// a frame of the game.
+    /// </summary>
+    public static void Borrow(string text)
+    {
+        Rune[] missing = [.. text.EnumerateRunes().Where(static rune => !Rune.IsControl(rune) && Of(false).Find(rune).Glyph == 0).Distinct()];
+        if (missing.Length == 0 || SystemFonts().FirstOrDefault(font => missing.All(rune => font.Find(rune).Glyph != 0)) is not { } lender) return;
+        s_borrowed.Add(lender);
+        foreach (var rune in missing)
+        {
+            var (glyph, advance) = lender.Find(rune);
+            s_semibold.Value._glyphs[rune.Value] = (s_borrowed.Count << 16 | glyph, advance);
+        }
+    }
+
+    private static IEnumerable<Typeface> SystemFonts()
+    {
+        string[] folders = OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)]
+            : OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"]
+            : ["/usr/share/fonts", "/usr/local/share/fonts", "/run/host/fonts"];
+        var all = new EnumerationOptions { RecurseSubdirectories = true };
+        foreach (var file in folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.ttf", all)).OrderBy(IsOdd))
+        {
+            Typeface? font = null;
+            try
+            {
+                font = new(File.ReadAllBytes(file));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+            {
+                // The next one may do
+            }
+            if (font is not null) yield return font;
+        }
+
+        // Plain letters first
+        static bool IsOdd(string file) => Path.GetFileName(file) is not ("DejaVuSans.ttf" or "NotoSans-Regular.ttf" or "segoeui.ttf" or "Arial.ttf");
+    }
 
     /// <summary>The glyph and the way to the next one, as a share of the size.</summary>
     public (int Glyph, float Advance) Find(Rune rune) => _glyphs.GetOrAdd(rune.Value, static (value, face) =>
@@ -44,6 +92,7 @@ internal sealed unsafe class Typeface
     /// <summary>The pixels that a glyph touches around its place on the baseline, y down.</summary>
     public (int Left, int Top, int Width, int Height) Measure(int glyph, float size, float shift)
     {
+        if (glyph > ushort.MaxValue) return s_borrowed[(glyph >> 16) - 1].Measure(glyph & ushort.MaxValue, size, shift);
         int left, top, right, bottom;
         StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(_font, glyph, size * _unit, size * _unit, shift, 0, &left, &top, &right, &bottom);
         return (left, top, right - left, bottom - top);
@@ -52,7 +101,8 @@ internal sealed unsafe class Typeface
     /// <summary>How much of each pixel the glyph covers.</summary>
     public void Draw(int glyph, float size, float shift, Span<byte> into, int width, int height, int stride)
     {
-        fixed (byte* pixels = into)
+        if (glyph > ushort.MaxValue) s_borrowed[(glyph >> 16) - 1].Draw(glyph & ushort.MaxValue, size, shift, into, width, height, stride);
+        else fixed (byte* pixels = into)
             StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_font, pixels, width, height, stride, size * _unit, size * _unit, shift, 0, glyph);
     }
 }

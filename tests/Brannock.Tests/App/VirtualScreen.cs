@@ -5,7 +5,7 @@ using System.Drawing;
 
 namespace Brannock.Tests.App;
 
-/// <summary>A screen in memory, with no window manager on it. Skips the test where Xvfb is missing.</summary>
+/// <summary>A screen in memory, with no window manager and no fonts but the server's own. Skips the test where Xvfb is missing.</summary>
 internal sealed class VirtualScreen : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-screen-").FullName;
@@ -13,7 +13,7 @@ internal sealed class VirtualScreen : IDisposable
 
     public VirtualScreen(int width, int height, params string[] options)
     {
-        string[] line = ["-displayfd", "1", "-fbdir", _folder, "-noreset", "-screen", "0", $"{width}x{height}x24", .. options];
+        string[] line = ["-displayfd", "1", "-fbdir", _folder, "-noreset", "-fp", "built-ins", "-screen", "0", $"{width}x{height}x24", .. options];
         try
         {
             _server = Process.Start(new ProcessStartInfo("Xvfb", line) { RedirectStandardOutput = true, RedirectStandardError = true })!;
