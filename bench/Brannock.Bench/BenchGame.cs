@@ -2,7 +2,6 @@ using System.Collections;
 using Autofac;
 using Brannock.App;
 using Brannock.Composition;
-using Brannock.Debug;
 using Brannock.Engine;
 
 namespace Brannock.Bench;

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using Brannock.App;
-using Brannock.Debug;
+using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Ui;
 using Brannock.World;

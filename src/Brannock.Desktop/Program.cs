@@ -2,7 +2,6 @@ using System.Net.Sockets;
 using Autofac;
 using Brannock.App;
 using Brannock.Composition;
-using Brannock.Debug;
 using Brannock.Desktop;
 using Brannock.Engine;
 using Brannock.Startup;

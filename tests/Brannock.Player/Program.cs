@@ -1,9 +1,9 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Player;
+using Brannock.Startup;
 using Tivra;
 
 // Plays the whole game without a window and in real time, for the test that kills it. Ten times a second a Button wanders

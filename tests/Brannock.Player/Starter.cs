@@ -1,8 +1,8 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;
+using Brannock.Startup;
 using Brannock.Ui;
 using Tivra;
 

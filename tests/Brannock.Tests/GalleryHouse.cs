@@ -2,7 +2,6 @@ using System.Globalization;
 using Autofac;
 using Brannock.App;
 using Brannock.Composition;
-using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.World;
 using Tivra;

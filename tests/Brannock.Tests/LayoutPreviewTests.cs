@@ -1,5 +1,4 @@
 using Brannock.Composition;
-using Brannock.Debug;
 using Brannock.Engine;
 
 namespace Brannock.Tests;

@@ -3,6 +3,9 @@ namespace Brannock.App;
 /// <summary>What a feature may ask of the object that has started the content. Bound in the town's scope.</summary>
 public interface IRunningContent
 {
+    /// <summary>When the event that is played ends, by the server's time; null in the main game.</summary>
+    DateTime? EndDate { get; }
+
     /// <summary>Starts all over from the loading screen.</summary>
     void Reload();
 

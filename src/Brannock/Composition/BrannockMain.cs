@@ -41,6 +41,8 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
     private bool m_isBound, m_isDataIncomplete, m_hasFailed;
 
     public IDependencyContainer DependencyContainer => dependencyContainer;
+    public DateTime? EndDate =>
+        _content.IsMainGame() ? null : m_corvanePlayerEventsService.GetCurrentEventEdition(_content!.staticDataId)?.GetEndDate();
 
     /// <summary>All over from the loading screen, with fresh packages of art where some are missing.</summary>
     public void Reload()

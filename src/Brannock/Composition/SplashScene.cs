@@ -1,6 +1,6 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
+using Brannock.Startup;
 using Brannock.Ui;
 
 namespace Brannock.Composition;

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Progression;
 using Brannock.Saves;
 using Tivra;

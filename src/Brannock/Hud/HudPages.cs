@@ -2,7 +2,6 @@ using Autofac;
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Store;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Hud;

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Ui;

@@ -2,7 +2,6 @@ using Autofac;
 using Brannock.App;
 using Brannock.Store;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Offers;

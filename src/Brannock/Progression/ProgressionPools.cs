@@ -1,3 +1,4 @@
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Progression;
@@ -12,7 +13,6 @@ public static class ProgressionPools
         pools.AddEventToPool(static () => new AscensionConfirmedEvent());
         pools.AddEventToPool(static () => new CorvaneAscensionCompleteEvent());
         pools.AddEventToPool(static () => new AscendButtonDispatchEvent());
-        pools.AddEventToPool(static () => new CorvaneBossFightCompleteEvent());
         pools.AddEventToPool(static () => new CorvaneStageOpeningEndEvent());
         var currencies = services.Resolve<ICurrencyManager>();
         pools.AddEventToPool(() => new UpgradeNodePlayerEvent(currencies));

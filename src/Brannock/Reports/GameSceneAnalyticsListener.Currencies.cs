@@ -1,7 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Store;
 using Tivra;
 

@@ -1,6 +1,7 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.LiveEvents;
-using Brannock.Progression;
 using Brannock.Store;
 using Quillmark.Services.Wexmoor;
 using Tivra;

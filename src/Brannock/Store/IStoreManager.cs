@@ -1,4 +1,3 @@
-using Brannock.Offers;
 using Tivra;
 
 namespace Brannock.Store;
@@ -9,9 +8,6 @@ public enum SubscriptionProductsLoadStatus { NotLoaded = 0, Loaded = 1, Failed =
 public interface IStoreManager
 {
     IStore ActiveStore { get; }
-    OfferCollection Offers { get; }
-    /// <summary>Null in a content without a piggy bank.</summary>
-    PiggyBankManager? PiggyBankManager { get; }
     /// <summary>The free basket, if this store has one.</summary>
     ITimedReward? TimedReward { get; }
     SubscriptionProductsLoadStatus SubscriptionProductsLoadStatus { get; }

@@ -1,4 +1,3 @@
-using Brannock.Offers;
 using Brannock.Ui;
 using Tivra;
 

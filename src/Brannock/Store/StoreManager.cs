@@ -2,7 +2,6 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Offers;
 using Brannock.Saves;
 using Brannock.Ui;
 using Tivra;
@@ -13,8 +12,7 @@ namespace Brannock.Store;
 public sealed class StoreManager(
     IStore store, PurchaseService purchaseService, Lazy<OrderDesk> orderDesk, Wallet wallet, ScreenManager screenManager,
     IPlayerAttributeService playerAttributes, FloatingText.Factory floatingText, I18NBrannock i18N, IAnalyticsManager analyticsManager,
-    IContent content, Lazy<OfferCollection> offers, PiggyBankManager piggyBankManager)
-    : IStoreManager, IGameScenePart
+    IContent content) : IStoreManager, IGameScenePart
 {
     /// <summary>Seconds. The backend's silence is told by a dialog that waits for the overlay to go.</summary>
     private const float LONGEST_TRUNK_CHECK = 3;
@@ -22,8 +20,6 @@ public sealed class StoreManager(
     private bool m_isOrdering;
 
     public IStore ActiveStore => store;
-    public OfferCollection Offers => offers.Value;
-    public PiggyBankManager? PiggyBankManager => piggyBankManager.PiggyBank is null ? null : piggyBankManager;
     public ITimedReward? TimedReward => store.TimedReward;
     public SubscriptionProductsLoadStatus SubscriptionProductsLoadStatus => purchaseService.LoadStatus;
 

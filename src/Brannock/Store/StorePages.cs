@@ -3,7 +3,6 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;
@@ -24,8 +23,6 @@ public static class StorePages
         Page("Practice shop", static services => services.Resolve<IStoreManager>().BuyProduct("pearls_cup", null)),
         Page("Still missing", ShowMissing),
         Page("Sunshine Club", static services => services.Screen<SubscriptionScreen>().Show(new(new(null)))),
-        Page("Sundial", static services => services.Resolve<TamselCamera>().MoveToObject(
-            services.Resolve<GeneratorPanelManager>().CollectorPanels["collector_sundial"].Node, offset: 0, speed: 1)),
     ];
 
     private static GamePage Page(string name, Action<ILifetimeScope> show) => new(name, STAGE, show) { Prepare = Prepare };

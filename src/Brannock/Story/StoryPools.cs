@@ -9,5 +9,6 @@ public static class StoryPools
     public static void AddTo(IEventPools pools, IDependencyContainer services)
     {
         pools.AddPlotPointEvents();
+        pools.AddEventToPool(static () => new CorvaneBossFightCompleteEvent());
     }
 }

@@ -20,6 +20,8 @@ public static class WorldPages
         {
             Prepare = static services => services.Card("character_card_odette_e2").Add(1),
         },
+        new("Sundial", "stage_004", static services => services.Resolve<TamselCamera>().MoveToObject(
+            services.Resolve<GeneratorPanelManager>().CollectorPanels["collector_sundial"].Node, offset: 0, speed: 1)),
         new("Late town", "stage_004") { Prepare = static services => GalleryTown.BuyBusinesses(services, 4) },
         GalleryTown.Page("Opening", 5, forSale: 4, coins: 1e6) with
         {

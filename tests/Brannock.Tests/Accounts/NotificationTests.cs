@@ -5,6 +5,7 @@ using Brannock.App;
 using Brannock.Content;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.Analytics;
 using Brannock.Tests.App;
@@ -287,7 +288,7 @@ public sealed class NotificationTests : IDisposable
     }
 
     private void StartOffer() =>
-        _house.Get<IStoreManager>().Offers.WithID("offer_picnic")!.StartSpecialOffer(_house.Get<ITimerService>().timestamp, true);
+        _house.Get<OfferCollection>().WithID("offer_picnic")!.StartSpecialOffer(_house.Get<ITimerService>().timestamp, true);
 
     private void Buy(string collectorId)
     {

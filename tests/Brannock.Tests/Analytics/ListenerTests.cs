@@ -5,7 +5,6 @@ using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Reports;
 using Brannock.Store;
 using Brannock.Story;

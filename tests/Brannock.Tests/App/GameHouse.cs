@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;
@@ -9,6 +8,7 @@ using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
+using Brannock.Startup;
 using Brannock.Story;
 using Brannock.Ui;
 using Microsoft.Extensions.Time.Testing;

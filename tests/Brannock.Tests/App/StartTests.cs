@@ -1,5 +1,4 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.Server;

@@ -1,4 +1,5 @@
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Startup;

@@ -1,4 +1,5 @@
-using Brannock.Progression;
+using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Startup;
 using Tivra;
 

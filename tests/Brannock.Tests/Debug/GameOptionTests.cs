@@ -230,7 +230,7 @@ public sealed class GameOptionTests : IDisposable
 
         Options.SpecialOfferId = "offer_picnic";
         Options.StartSpecialOffer();
-        Assert.True(store.Offers.WithID("offer_picnic")!.isActive);
+        Assert.True(_house.Get<OfferCollection>().WithID("offer_picnic")!.isActive);
 
         Options.PiggyBankAmount = "1e9";
         Options.AddDiamondsInPiggyBank();

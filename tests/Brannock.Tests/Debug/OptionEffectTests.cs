@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.Accounts;
+using Brannock.Currencies;
 using Brannock.Debug;
 using Brannock.Engine;
 using Brannock.LiveEvents;

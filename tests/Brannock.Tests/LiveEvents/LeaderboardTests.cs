@@ -1,7 +1,7 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
-using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;

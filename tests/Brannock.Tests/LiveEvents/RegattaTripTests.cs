@@ -3,7 +3,6 @@ using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
-using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Story;
 using Brannock.Tests.Analytics;

@@ -22,7 +22,7 @@ public sealed class BootTests : IDisposable
     public BootTests() => House.Get<SignalBus>().Subscribe<PiggyBankInfoSignal>(_reports.Add);
 
     private GameHouse House => _shopper.House;
-    private PiggyBankManager Boot => _shopper.Store.PiggyBankManager!;
+    private PiggyBankManager Boot => House.Get<PiggyBankManager>();
     private IPiggyBankSavedData Record => Boot.PiggyBank!.piggyBankSavedData;
 
     public void Dispose() => _shopper.Dispose();

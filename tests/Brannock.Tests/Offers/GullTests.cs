@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Offers;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.Store;
 using Brannock.Ui;

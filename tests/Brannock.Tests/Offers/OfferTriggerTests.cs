@@ -15,7 +15,7 @@ public sealed class OfferTriggerTests : IDisposable
     private readonly GameHouse _house = new GameHouse { Stage = "stage_003" }.Start();
 
     private IEnumerable<string> Running =>
-        _house.Get<IStoreManager>().Offers.All.Where(static o => o.isActive).Select(static o => o.staticDataId);
+        _house.Get<OfferCollection>().All.Where(static o => o.isActive).Select(static o => o.staticDataId);
 
     public void Dispose() => _house.Dispose();
 

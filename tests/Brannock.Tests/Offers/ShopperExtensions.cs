@@ -1,6 +1,5 @@
 using Brannock.App;
 using Brannock.Offers;
-using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.Store;
 using Tivra;
@@ -27,7 +26,7 @@ internal static class ShopperExtensions
         house.Run(0.5f);
     }
 
-    public static ISpecialOffer Offer(this GameHouse house, string id) => house.Get<IStoreManager>().Offers.WithID(id)!;
+    public static ISpecialOffer Offer(this GameHouse house, string id) => house.Get<OfferCollection>().WithID(id)!;
 
     public static void StartOffer(this GameHouse house, string id)
     {

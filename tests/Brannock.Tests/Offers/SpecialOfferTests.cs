@@ -151,7 +151,7 @@ public sealed class SpecialOfferTests
         using var shopper = new Shopper();
         var house = shopper.House;
         shopper.ComeBackWith(static data => data["ISpecialOfferData"]![1]!["_durationInSeconds"] = 9000);
-        string[] ids = [.. shopper.Store.Offers.All.Select(static o => o.staticDataId)];
+        string[] ids = [.. shopper.House.Get<OfferCollection>().All.Select(static o => o.staticDataId)];
         foreach (var id in ids) house.StartOffer(id);
         shopper.Tap("storeTab");
         var banners = house.Host.Find("Carousel").GetAllInChildren<SpecialOfferPanel>();
@@ -180,11 +180,11 @@ public sealed class SpecialOfferTests
         using var shopper = new Shopper();
         shopper.House.RestartWith(("in_app_messaging_refresh_time", "2"));
         shopper.House.Run(3);
-        Assert.Empty(shopper.Store.Offers.ActiveFinite);
+        Assert.Empty(shopper.House.Get<OfferCollection>().ActiveFinite);
 
         shopper.House.Server.Campaigns = """{ "requestCampaignMainGame": { "eventParams": 5, "parameters": { "special_offer_id": "offer_family" } } }""";
         shopper.House.Run(3);
-        var offer = Assert.Single(shopper.Store.Offers.ActiveFinite);
+        var offer = Assert.Single(shopper.House.Get<OfferCollection>().ActiveFinite);
         Assert.Equal((FAMILY, false), (offer.staticDataId, offer.IsLocalTriggered));
     }
 

@@ -2,7 +2,6 @@ using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;

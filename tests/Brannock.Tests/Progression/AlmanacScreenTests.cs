@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Progression;

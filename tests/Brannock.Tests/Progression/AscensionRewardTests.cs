@@ -1,3 +1,4 @@
+using Brannock.Currencies;
 using Brannock.Progression;
 using Tivra;
 

@@ -5,7 +5,6 @@ using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
-using Brannock.World;
 using Newtonsoft.Json.Linq;
 using Tivra;
 

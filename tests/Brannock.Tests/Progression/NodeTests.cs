@@ -1,6 +1,6 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
-using Brannock.Progression;
 using Brannock.Tests.World;
 using Tivra;
 

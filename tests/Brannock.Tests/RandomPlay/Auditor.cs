@@ -4,7 +4,6 @@ using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
-using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;

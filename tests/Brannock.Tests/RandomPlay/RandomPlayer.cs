@@ -1,12 +1,11 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Startup;
 using Brannock.Tests.App;
 using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Tests.RandomPlay;

@@ -26,6 +26,7 @@ public sealed class OrderTests : IDisposable
     public void Dispose() => _shopper.Dispose();
 
     private GameHouse House => _shopper.House;
+    private PiggyBankManager Boot => House.Get<PiggyBankManager>();
     private string LedgerFile => Path.Combine(House.DataFolder, ShopLedger.FILE_NAME);
 
     [Theory]
@@ -78,7 +79,7 @@ public sealed class OrderTests : IDisposable
     {
         const string OFFER = "offer_pearls";
         var isPaid = step >= Step.Paid;
-        _shopper.Store.Offers.WithID(OFFER)!.StartSpecialOffer(House.Get<ITimerService>().timestamp, isLocalTriggered: true);
+        House.Get<OfferCollection>().WithID(OFFER)!.StartSpecialOffer(House.Get<ITimerService>().timestamp, isLocalTriggered: true);
         KillAfter(step, OFFER);
         House.Time.Advance(TimeSpan.FromHours(hoursAway));
         AtTwoStarts(() => Assert.Equal(
@@ -91,14 +92,13 @@ public sealed class OrderTests : IDisposable
     {
         const string BOOT = "piggy_bank_level_1";
         var isPaid = step >= Step.Paid;
-        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(32.5);
+        Boot.PiggyBank!.piggyBankSavedData.AddAmount(32.5);
         var (before, shown) = (_shopper.Holdings, ((StoreItemPiggyBankReward)_shopper.Store.GetProduct(BOOT)!.Reward).Rewards.SumUp());
         Assert.Equal((32, 3), (shown[0].currencyAmount, shown.Length));
         KillAfter(step, BOOT);
         AtTwoStarts(() =>
         {
-            var boot = _shopper.Store.PiggyBankManager!;
-            Assert.Equal(isPaid ? (2, 0) : (1, 32.5), (boot.CurrentLevel!.level, boot.CurrentAmount));
+            Assert.Equal(isPaid ? (2, 0) : (1, 32.5), (Boot.CurrentLevel!.level, Boot.CurrentAmount));
             Assert.Equal(
                 isPaid ? shown.ToDictionary(static a => a.currencyId, static a => a.currencyAmount) : [], _shopper.ChangesSince(before));
         });
@@ -107,11 +107,11 @@ public sealed class OrderTests : IDisposable
     [Fact]
     public void A_boot_that_was_paid_at_home_is_emptied_there_and_keeps_what_drops_in_until_the_shop_answers()
     {
-        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(32);
+        Boot.PiggyBank!.piggyBankSavedData.AddAmount(32);
         KillAfter(Step.Paid, "piggy_bank_level_1");
         _shopper.Shop.Delay = 1000;
         House.Start();
-        _shopper.Store.PiggyBankManager!.PiggyBank!.piggyBankSavedData.AddAmount(10);
+        Boot.PiggyBank!.piggyBankSavedData.AddAmount(10);
         _shopper.Shop.Delay = 0;
         House.Sail();
         House.Run(1);
@@ -119,7 +119,7 @@ public sealed class OrderTests : IDisposable
         House.Kill();
 
         AtTwoStarts(() => Assert.Equal(
-            (532, 2, 10), (_shopper[PEARLS], _shopper.Store.PiggyBankManager!.CurrentLevel!.level, _shopper.Store.PiggyBankManager.CurrentAmount)));
+            (532, 2, 10), (_shopper[PEARLS], Boot.CurrentLevel!.level, Boot.CurrentAmount)));
     }
 
     [Theory]

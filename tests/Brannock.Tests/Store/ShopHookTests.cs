@@ -2,7 +2,6 @@ using Autofac;
 using Brannock.Analytics;
 using Brannock.Currencies;
 using Brannock.Engine;
-using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;

@@ -4,7 +4,6 @@ using Brannock.Engine;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
-using Brannock.World;
 using Microsoft.Xna.Framework.Input;
 using Newtonsoft.Json.Linq;
 using Tivra;

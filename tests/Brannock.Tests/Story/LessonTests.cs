@@ -1,10 +1,10 @@
 using Brannock.Accounts;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Hud;
 using Brannock.Lessons;
-using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Store;

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Debug;
+using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Hud;
+using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Tests.App;
@@ -51,7 +52,7 @@ public sealed class StoreBalloonTests
     public void A_full_piggy_bank_prompts_until_the_market_is_seen_and_after_the_cooldown_until_it_is_bought()
     {
         using var house = NewHouseWithPiggyBank().Start();
-        var boot = house.Get<IStoreManager>().PiggyBankManager!;
+        var boot = house.Get<PiggyBankManager>();
         Assert.False(house.Shows(BALLOON));
         boot.AddCurrencyAmount(boot.CurrentLevel!.amount, default);
         house.RunUntil(() => house.Shows(BALLOON), limit: 8);

@@ -3,7 +3,6 @@ using Brannock.Content;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.World;

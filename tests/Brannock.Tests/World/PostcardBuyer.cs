@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.Progression;
 using Brannock.Store;
 using Tivra;
 

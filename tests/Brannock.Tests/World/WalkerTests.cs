@@ -1,7 +1,7 @@
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
-using Brannock.Progression;
+using Brannock.Story;
 using Brannock.Tests.App;
 using Brannock.World;
 using Tivra;

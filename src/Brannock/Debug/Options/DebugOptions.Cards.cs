@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
-using Brannock.Progression;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Debug;

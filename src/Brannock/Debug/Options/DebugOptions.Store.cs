@@ -8,13 +8,13 @@ namespace Brannock.Debug;
 
 public sealed partial class DebugOptions
 {
-    [Option(STORE, Needs = typeof(IStoreManager), Choices = nameof(SpecialOfferIds))]
+    [Option(STORE, Needs = typeof(OfferCollection), Choices = nameof(SpecialOfferIds))]
     public string SpecialOfferId { get => ChosenOrFirst(field, SpecialOfferIds); set => field = ToId(value); }
 
-    [Option(STORE, Needs = typeof(IStoreManager))]
+    [Option(STORE, Needs = typeof(OfferCollection))]
     public void StartSpecialOffer()
     {
-        if (Get<IStoreManager>().Offers.WithID(SpecialOfferId) is not { } offer)
+        if (Get<OfferCollection>().WithID(SpecialOfferId) is not { } offer)
         {
             Log.Error($"[DebugOptions.StartSpecialOffer] Special offer with id {SpecialOfferId} not found.");
             return;
@@ -75,6 +75,6 @@ public sealed partial class DebugOptions
     public bool ShopLosesConfirmations { get => Shop.LosesConfirmations; set => Shop.LosesConfirmations = value; }
 
     private SandboxShopSwitches Shop => Get<SandboxShopSwitches>();
-    private string[] SpecialOfferIds => [.. Find<IStoreManager>()?.Offers.All.Select(static offer => offer.staticDataId) ?? []];
+    private string[] SpecialOfferIds => [.. Find<OfferCollection>()?.All.Select(static offer => offer.staticDataId) ?? []];
     private string[] CharacterIds => [.. Find<IStaticDataManager>()?.GetAllData<ICharacterData>().Select(static data => data.id) ?? []];
 }

@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Progression;
+using Brannock.Currencies;
 using Brannock.Saves;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;

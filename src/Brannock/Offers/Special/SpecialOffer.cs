@@ -1,5 +1,4 @@
 using Brannock.App;
-using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Store;
 using Tivra;
@@ -10,7 +9,7 @@ namespace Brannock.Offers;
 /// <summary>A bundle that is on sale for a time: it waits for its trigger, runs on the game's clock, and ends or is bought.</summary>
 public sealed class SpecialOffer(
     SpecialOfferData data, SpecialOfferSavedData record, IEventManager eventManager, ITimerService timerService, IContent content,
-    IPlotPointDataProvider plotPointData, ICorvanePlayerEventsService eventsService, ServerTime serverTime, ContentIdentity identity,
+    IPlotPointDataProvider plotPointData, IRunningContent runningContent, ServerTime serverTime, ContentIdentity identity,
     ProductChoice productChoice) : EntityController(data.id), ISpecialOffer, ITimerListener
 {
     private IPlotPointActivationCondition? m_condition;
@@ -146,9 +145,9 @@ public sealed class SpecialOffer(
     /// <summary>Cuts the duration so that the offer ends with its event.</summary>
     private void RedefineDurationInEvent()
     {
-        if (content.IsMainGame() || eventsService.GetCurrentEventEdition(content.staticDataId) is not { } edition) return;
+        if (runningContent.EndDate is not { } end) return;
         var sinceStart = TimeSpan.FromMilliseconds(Now - record.timeStartedInMilliseconds);
-        var room = edition.GetEndDate() - serverTime.CurrentServerTime + sinceStart;
+        var room = end - serverTime.CurrentServerTime + sinceStart;
         if (isFinite && room.TotalMilliseconds < data.durationInMilliseconds)
             data.RedefineDurationInSeconds(Math.Max(0, (long)room.TotalSeconds));
     }

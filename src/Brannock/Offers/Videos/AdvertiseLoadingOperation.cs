@@ -1,5 +1,6 @@
 using System.Collections;
 using Brannock.App;
+using Brannock.Store;
 
 namespace Brannock.Offers;
 

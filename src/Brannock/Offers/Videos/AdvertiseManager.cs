@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,3 +1,5 @@
+using Brannock.Store;
+
 namespace Brannock.Offers;
 
 public enum VideoPhase { Opened, Started, Ended, Closed }

@@ -1,4 +1,5 @@
 using Autofac;
+using Brannock.Store;
 using Brannock.Ui;
 using Quillmark.Core;
 

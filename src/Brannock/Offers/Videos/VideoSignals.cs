@@ -1,3 +1,4 @@
+using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Offers;

@@ -4,7 +4,6 @@ using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
-using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;

@@ -13,19 +13,3 @@ public class AscensionConfirmedEvent() : PooledEvent(typeof(AscensionConfirmedEv
 
 /// <summary>The reward of the stage was shown to its end.</summary>
 public class CorvaneAscensionCompleteEvent() : PooledEvent(typeof(CorvaneAscensionCompleteEvent));
-
-/// <summary>The tickling is over.</summary>
-public class CorvaneBossFightCompleteEvent() : PooledEvent(typeof(CorvaneBossFightCompleteEvent))
-{
-    public string Result { get; private set; } = "";
-    public int TimeRemaining { get; private set; }
-    public int TapPowerBase { get; private set; }
-    public int TapPowerExp { get; private set; }
-    public string LastRewardGroup { get; private set; } = "";
-
-    public void Initialize(string result, int timeRemaining, int tapPowerBase, int tapPowerExp, string lastRewardGroup) =>
-        (Result, TimeRemaining, TapPowerBase, TapPowerExp, LastRewardGroup) =
-            (result, timeRemaining, tapPowerBase, tapPowerExp, lastRewardGroup);
-
-    public override void OnReturnToPool() => Initialize("", 0, 0, 0, "");
-}

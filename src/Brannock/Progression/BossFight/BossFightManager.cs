@@ -7,6 +7,7 @@ using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
+using Brannock.World;
 using Tivra;
 using Tivra.PlotPoint;
 
@@ -18,7 +19,6 @@ namespace Brannock.Progression;
 /// </summary>
 public sealed class BossFightManager : Component, IBossFight, IMinigameReport
 {
-    public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
     /// <summary>The basket in which everything that the cloud pays is handed over.</summary>
     public const string PRIZE_RESOURCE = "gacha_epic";
     private const string PRIZE_TITLE_KEY = "gacha.cloud.name";
@@ -156,7 +156,7 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
     {
         while (m_feedbackManager.IsPlaying || m_plotPointController.isPlaying) yield return null;
         var isFirstStageOver = m_settingsReader.Get(FTUE_STAGE_OVER_KEY, FTUE_STAGE_OVER_DEFAULT_VALUE) == m_content.currentStageIndex;
-        m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
+        m_preferences.SetBool(UIGeneratorPanelAddUnitsButton.GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, false);
         if (isFirstStageOver) m_packageRenewal.Request();
         var scene = isFirstStageOver ? SceneNames.LOADING : SceneNames.TIVRA_INIT;
         m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, scene);

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Progression;

@@ -2,6 +2,7 @@ using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Tivra;
 

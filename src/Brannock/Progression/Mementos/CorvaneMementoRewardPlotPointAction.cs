@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Progression;

@@ -1,5 +1,6 @@
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 
 namespace Brannock.Progression;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brannock.Currencies;
 
 namespace Brannock.Progression;
 

@@ -1,5 +1,6 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Tivra;
 

@@ -1,5 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Currencies;
 
 namespace Brannock.Progression;
 

@@ -1,6 +1,7 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.Ui;
 using Brannock.World;
 

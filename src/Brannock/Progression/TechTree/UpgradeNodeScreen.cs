@@ -1,3 +1,4 @@
+using Brannock.Currencies;
 using Brannock.Ui;
 
 namespace Brannock.Progression;

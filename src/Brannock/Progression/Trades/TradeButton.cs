@@ -9,7 +9,7 @@ namespace Brannock.Progression;
 /// <summary>The button of an open offer: on the stall at the harbour when the content names one, else a balloon in the HUD.</summary>
 public sealed class TradeButton(
     IContent content, IContentResourcesManager resourcesManager, AssetService assetService, IResources resources, GameRoots roots,
-    Lazy<WorldManager> worldManager)
+    Lazy<WorldManager> worldManager, SignalBus signalBus)
 {
     private const string BALLOON_LAYOUT = "parts/TradeBalloon";
 
@@ -32,7 +32,7 @@ public sealed class TradeButton(
     {
         if ((ObjectTemplate?)assetService.GetVideoAdsCharacters(Resource!) is not { } template) return null;
         WorldView = roots.World.AddChild(resources.CreateLayout(template.Layout));
-        worldManager.Value.Bottom?.SetTradeView(WorldView);
+        signalBus.Listen<OnCreateWorldCompletedSignal>(_ => worldManager.Value.Bottom?.SetTradeView(WorldView));
         var pointer = WorldView.GetInChildren<Button>(withInactive: true)!.Node;
         foreach (var button in pointer.GetAllInChildren<Button>(withInactive: true)) button.AddListener(onClick);
         return pointer;

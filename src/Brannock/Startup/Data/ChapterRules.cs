@@ -1,5 +1,5 @@
 using Brannock.App;
-using Brannock.Progression;
+using Brannock.Currencies;
 using Tivra;
 
 namespace Brannock.Startup;

@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Store;
 using Brannock.Story;
 using Tivra;

@@ -1,7 +1,7 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.LiveEvents;
 using Brannock.Offers;
-using Brannock.Progression;
 using Brannock.Story;
 using Newtonsoft.Json.Linq;
 using Tivra;

@@ -1,4 +1,5 @@
 using Brannock.Content;
+using Brannock.Currencies;
 using Brannock.LiveEvents;
 using Brannock.Offers;
 using Brannock.Progression;

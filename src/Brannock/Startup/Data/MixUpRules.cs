@@ -1,4 +1,4 @@
-using Brannock.Progression;
+using Brannock.Currencies;
 using Brannock.Story;
 using Tivra;
 using Tivra.PlotPoint;

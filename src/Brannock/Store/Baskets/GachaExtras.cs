@@ -1,8 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Currencies;
-using Brannock.Offers;
-using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.Store;

@@ -1,4 +1,4 @@
-using Brannock.Progression;
+using Brannock.App;
 using Tivra;
 
 namespace Brannock.Store;

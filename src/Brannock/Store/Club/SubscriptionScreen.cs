@@ -1,13 +1,12 @@
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Ui;
-using Brannock.World;
 using Tivra;
 
 namespace Brannock.Store;
 
-/// <param name="CollectorPanel">The one that was tapped; null from the market.</param>
-public sealed record SubscriptionScreenData(CollectorPanel? CollectorPanel);
+/// <param name="Collector">The one that was tapped; null from the market.</param>
+public sealed record SubscriptionScreenData(ICollectorEntity? Collector);
 
 public sealed record SubscriptionScreenController(SubscriptionScreenData Data) : IScreenController;
 
@@ -65,7 +64,7 @@ public sealed class SubscriptionScreen : UIScreen<SubscriptionScreenController>
 
     private void ShowBenefits(string productId, IReward? gift)
     {
-        var collector = Controller.Data.CollectorPanel?.CollectorEntity
+        var collector = Controller.Data.Collector
             ?? m_content.collectorEntities.FirstOrDefault(static c => c is CorvaneCollectorEntity { IsVip: true });
         var rewardId = (collector?.collectorBalanceData as CorvaneCollectorBalanceData)?.payoutRewardId ?? "";
         m_pearlsText.Text = m_i18N.Get(

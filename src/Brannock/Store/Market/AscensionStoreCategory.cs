@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Currencies;
-using Brannock.Progression;
 using Brannock.Ui;
 using Tivra;
 

@@ -178,6 +178,6 @@ public sealed partial class CollectorPanel : Component
     {
         if (m_subscriptions is null || TryCollectReward()) return;
         if (!IsVip) m_screenManager.GetScreen<UpgradeCollectorScreen>().Show(new(m_upgradeableCurrency, IsWorld: true));
-        else if (IsClickable) m_screenManager.GetScreen<SubscriptionScreen>().Show(new(new(this)));
+        else if (IsClickable) m_screenManager.GetScreen<SubscriptionScreen>().Show(new(new(m_entity)));
     }
 }

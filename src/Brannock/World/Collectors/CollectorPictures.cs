@@ -1,3 +1,4 @@
+using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
 using Brannock.Store;

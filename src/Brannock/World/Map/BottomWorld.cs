@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Brannock.Progression;
 using Tivra;
 
 namespace Brannock.World;
@@ -16,7 +15,6 @@ public sealed class BottomWorld : Component
 
     [Inject] private IResources m_resources = null!;
     [Inject] private ILoaderService m_loaderService = null!;
-    [Inject(Optional = true)] private TradeManager? m_tradeManager = null;
 
     private ICharacter[] m_characters = [];
     private readonly List<EpicCharacterView> m_epicCharacterViews = [];
@@ -31,10 +29,7 @@ public sealed class BottomWorld : Component
 
     public void AddSubscriptionCollector(Node panel) => Place(panel, m_subscriptionDummy is { } dummy && IsFree(dummy) ? dummy : null);
 
-    public void SetTradeView(Node? view)
-    {
-        if (view is not null) Place(view, m_tradeViewDummy);
-    }
+    public void SetTradeView(Node view) => Place(view, m_tradeViewDummy);
 
     /// <summary>The figure of whoever wears that card, if he or she stands here.</summary>
     public bool GetEpicCharacterView(string currencyId, [NotNullWhen(true)] out EpicCharacterView? view)
@@ -58,7 +53,6 @@ public sealed class BottomWorld : Component
         WorldBounds = new TilemapData(TilemapType.TERRAIN, m_terrainTilemap.Grid, m_terrainTilemap).WorldBounds;
         foreach (var (name, at) in m_map.Anchors)
             if (Node.Find(name) is { } dummy) dummy.Position = at;
-        SetTradeView(m_tradeManager?.TradeViewBalloon);
     }
 
     private bool IsFree(Node dummy) => dummy.Children.Count == 0 && m_map.Anchors.ContainsKey(dummy.Name);

@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
+using Brannock.Story;
 using Tivra;
 
 namespace Brannock.World;

@@ -1,6 +1,6 @@
 using Brannock.App;
 using Brannock.Content;
-using Brannock.Progression;
+using Brannock.Currencies;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
@@ -11,10 +11,11 @@ namespace Brannock.World;
 /// <summary>Adds one unit to a business, or as many as the player can pay for until the next target.</summary>
 public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
 {
+    public const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = "max_tutorial_played";
+
     private const string ADD_UNITS_SOUND = "Play_generator_add_units";
     private const string NOT_ENOUGH_IDLE_CURRENCY_KEY = "floating_text.not_enough_idle_currency";
     private const string GENERATOR_MAX_PLOTPOINT_ID = "tutorial_max_indicator";
-    private const string GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG = BossFightManager.GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG;
     private const string GENERATOR_MAX_PLOTPOINT_TIMES_PLAYED_LIMIT = "max_zorvik_tutorial_max_stage";
 
     private Node m_progressContainer = null!;

@@ -1,7 +1,7 @@
 using Brannock.App;
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>A page changed its level. Producers hear it as a changed modifier.</summary>
 public abstract class NodePlayerEvent(ICurrencyManager currencyManager, Type type)

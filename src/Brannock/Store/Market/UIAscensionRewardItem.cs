@@ -7,7 +7,7 @@ using Brannock.Currencies;
 using Brannock.Ui;
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Store;
 
 /// <summary>Sells one card for Sunbeams.</summary>
 public sealed class UIAscensionRewardItem : Component

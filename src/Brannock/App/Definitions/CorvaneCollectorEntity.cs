@@ -1,7 +1,6 @@
-using Brannock.App;
 using Tivra;
 
-namespace Brannock.World;
+namespace Brannock.App;
 
 /// <summary>A collector that remembers what it paid last.</summary>
 public class CorvaneCollectorEntity(CollectorEntityParameters parameters) : CollectorEntity(parameters)

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>Counts beside any timed boost, whichever it is.</summary>
 public sealed class VideoAdMultiplierNode(VideoAdMultiplierNodeData data, IDependencyContainer container)

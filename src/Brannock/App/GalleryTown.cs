@@ -1,9 +1,8 @@
 using Autofac;
-using Brannock.App;
 using Newtonsoft.Json.Linq;
 using Tivra;
 
-namespace Brannock.World;
+namespace Brannock.App;
 
 /// <summary>Makes towns for pages of the gallery.</summary>
 public static class GalleryTown

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.App;
 
 public class CorvaneStageData(
     string id, double startCurrencyAmount, string startCurrencyId, string[] generatorEntityIds, GoalDataSequence[] goalDataSequences,

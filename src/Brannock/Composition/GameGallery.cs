@@ -1,12 +1,11 @@
 using Autofac;
-using Brannock.Accounts;
 using Brannock.App;
-using Brannock.Composition;
 using Brannock.Progression;
 using Brannock.Saves;
+using Brannock.Startup;
 using Brannock.Ui;
 
-namespace Brannock.Debug;
+namespace Brannock.Composition;
 
 /// <summary>
 /// The gallery of the game. Each page starts the real game anew on an empty save, so the program must be given a folder

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.World;
+namespace Brannock.App;
 
 public class CorvaneCollectorData : CollectorData;
 

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 // These act through their modifier records
 

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 public interface INodeSavedData : ISavedData
 {

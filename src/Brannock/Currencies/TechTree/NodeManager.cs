@@ -1,7 +1,7 @@
 using Brannock.App;
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 public sealed class NodeManager(IDependencyContainer dependencyContainer, ISettingsReader settings) : INodeManager
 {

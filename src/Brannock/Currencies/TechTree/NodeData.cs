@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>A page of the Almanac.</summary>
 public interface INodeData : IEntityData

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>The level of a page; 0 is not bought.</summary>
 public class NodeSavedData : BaseSavedData, INodeSavedData

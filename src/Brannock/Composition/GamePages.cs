@@ -1,8 +1,8 @@
 using Autofac;
 using Brannock.App;
-using Brannock.Composition;
+using Brannock.Debug;
 
-namespace Brannock.Debug;
+namespace Brannock.Composition;
 
 /// <summary>All pages of the gallery: the engine's, the interface's, then those of the features.</summary>
 public static class GamePages

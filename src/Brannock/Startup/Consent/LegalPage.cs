@@ -1,8 +1,9 @@
+using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Ui;
 
-namespace Brannock.Accounts;
+namespace Brannock.Startup;
 
 /// <summary>The privacy notice or the terms, over whatever opened them. It is no screen, since the first scene has none.</summary>
 public sealed class LegalPage : Component, IBackReceiver

@@ -2,7 +2,7 @@ using Autofac;
 using Brannock.App;
 using Brannock.Content;
 
-namespace Brannock.Accounts;
+namespace Brannock.Startup;
 
 /// <summary>Asks once on each device. It is the only way into the loading scene: nothing is sent before.</summary>
 public sealed class PrivacyPolicyTermsOfServiceScreen : Component

@@ -1,6 +1,6 @@
 using Tivra;
 
-namespace Brannock.Offers;
+namespace Brannock.Store;
 
 public sealed record AdError(int Code, string Description = "")
 {

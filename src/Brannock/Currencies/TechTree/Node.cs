@@ -1,7 +1,7 @@
 using Brannock.App;
 using Tivra;
 
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>A page of the Almanac: bought level by level, and a modifier while it has a level.</summary>
 public abstract class Node<T>(T data, IDependencyContainer container) : EntityController(data.id), INode, IModifier where T : NodeData

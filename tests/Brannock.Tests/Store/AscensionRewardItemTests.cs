@@ -1,11 +1,11 @@
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
-using Brannock.Progression;
+using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;
 
-namespace Brannock.Tests.Progression;
+namespace Brannock.Tests.Store;
 
 public sealed class AscensionRewardItemTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Brannock.Progression;
+namespace Brannock.Currencies;
 
 /// <summary>The Almanac's debug switches among the device's preferences; 1 is on.</summary>
 public static class NodePreferences
