@@ -56,34 +56,23 @@ public sealed class HouseRulesTests
         Assert.DoesNotContain(keys, key => !texts.ContainsKey(key));
     }
 
-    /// <summary>The rows of folders and the pairs that know each other stand on the architecture page.</summary>
     [Fact]
-    public void Folders_know_each_other_only_as_the_architecture_page_says()
+    public void Folders_know_only_those_before_them_on_the_architecture_page()
     {
-        var tables = Regex.Matches(File.ReadAllText(Path.Combine(s_root, "docs", "architecture.md")), @"(?:^\|.*\n)+", RegexOptions.Multiline);
-        string[][] rows = Names("| Folders | Are"), pairs = Names("| Both ways | Because");
-        var levels = rows.SelectMany(static (row, level) => row.Select(folder => (folder, level))).ToDictionary();
-        var uses = Uses().Where(use => levels.ContainsKey(use.Folder))
-            .ToLookup(static use => (From: use.File.Split('/')[0], To: use.Folder), static use => use.File);
-        var mutual = pairs.SelectMany(static pair => new[] { (From: pair[0], To: pair[1]), (From: pair[1], To: pair[0]) }).ToHashSet();
-
-        Assert.Equal(Files().Select(static file => file.Split('/')[0]).Distinct().Order(), levels.Keys.Order());
-        Assert.All(Files(), static file => Assert.Contains($"namespace Brannock.{file.Split('/')[0]};", Read(file), StringComparison.Ordinal));
-        // A using that all files share would hide who knows whom
-        var shared = $@"(?:\bglobal using|<Using)\b.*\b(?:{string.Join('|', levels.Keys)})\b";
-        Assert.All(Files().Append("Brannock.csproj"), file => Assert.DoesNotMatch(shared, Read(file)));
-        Assert.True(pairs.Length <= 8, "A new pair makes the house harder to guess: move the thing instead");
-        Assert.DoesNotContain(mutual, pair => !uses.Contains(pair));
-        Assert.Empty(uses.Where(use => use.Key.From != use.Key.To && !mutual.Contains(use.Key))
-            .Where(use => levels[use.Key.To] - levels[use.Key.From] is var down && (down > 0 || down == 0 && uses.Contains((use.Key.To, use.Key.From))))
-            .SelectMany(static use => use.Select(file => $"{file} knows {use.Key.To}")));
-
-        string[][] Names(string head) =>
+        var page = File.ReadAllText(Path.Combine(s_root, "docs", "architecture.md"));
+        var table = Regex.Match(page, @"^\| Folders \| Are \|\n(?:\|.*\n)+", RegexOptions.Multiline).Value;
+        string[] order =
         [
-            .. tables.Single(table => table.Value.StartsWith(head, StringComparison.Ordinal)).Value.Split('\n').Skip(2)
-                .Where(static line => line.Length > 0)
-                .Select(static line => Regex.Matches(line.Split('|')[1], @"`(\w+)`").Select(static name => name.Groups[1].Value).ToArray()),
+            .. Regex.Matches(table, @"(?<=^\|[^|]*)`(\w+)`", RegexOptions.Multiline).Select(static name => name.Groups[1].Value),
         ];
+
+        Assert.Equal(Files().Select(FolderOf).Distinct().Order(), order.Order());
+        Assert.All(Files(), static file => Assert.Contains($"namespace Brannock.{FolderOf(file)};", Read(file), StringComparison.Ordinal));
+        // A using that all files share would hide who knows whom
+        var shared = $@"(?:\bglobal using|<Using)\b.*\b(?:{string.Join('|', order)})\b";
+        Assert.All(Files().Append("Brannock.csproj"), file => Assert.DoesNotMatch(shared, Read(file)));
+        Assert.Empty(Uses().Where(use => Array.IndexOf(order, use.Folder) > Array.IndexOf(order, FolderOf(use.File)))
+            .Select(static use => $"{use.File} knows {use.Folder}"));
     }
 
     /// <summary>Which file of the game uses which of its folders, by a using or by a qualified name.</summary>
@@ -93,6 +82,8 @@ public sealed class HouseRulesTests
         var named = Regex.Matches(text, NAME).Where(static name => s_types.Contains($"Brannock.{name.Groups[1].Value}.{name.Groups[2].Value}"));
         return Regex.Matches(text, USING, RegexOptions.Multiline).Concat(named).Select(use => (file, use.Groups[1].Value));
     });
+
+    private static string FolderOf(string file) => file.Split('/')[0];
 
     private static string Read(string file) => File.ReadAllText(Path.Combine(s_game, file));
 

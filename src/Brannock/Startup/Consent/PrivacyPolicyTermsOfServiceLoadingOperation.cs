@@ -1,7 +1,7 @@
 using System.Collections;
 using Brannock.App;
 
-namespace Brannock.Accounts;
+namespace Brannock.Startup;
 
 /// <summary>Shows that the terms were accepted, where a start lists it among its steps.</summary>
 public sealed class PrivacyPolicyTermsOfServiceLoadingOperation : LoadingOperation
