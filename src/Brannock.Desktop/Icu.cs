@@ -10,7 +10,6 @@ internal static partial class Icu
     {
         if (!OperatingSystem.IsLinux() || Load() != 0) return;
         AppContext.SetSwitch("System.Globalization.Invariant", true);
-        AppContext.SetSwitch("System.Globalization.PredefinedCulturesOnly", false);
     }
 
     [LibraryImport("libSystem.Globalization.Native", EntryPoint = "GlobalizationNative_LoadICU")]

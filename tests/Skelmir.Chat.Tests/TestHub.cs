@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -11,6 +12,9 @@ namespace Skelmir.Chat.Tests;
 internal sealed class TestHub : IDisposable
 {
     private WebApplication? _app;
+
+    /// <summary>A proxy that the environment names knows nothing of this machine's ports.</summary>
+    static TestHub() => HttpClient.DefaultProxy = new WebProxy();
 
     public TestHub() => Start();
 

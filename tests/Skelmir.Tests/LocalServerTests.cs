@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Brannock.Server;
 using Brannock.Server.Records;
@@ -12,6 +13,9 @@ namespace Skelmir.Tests;
 public sealed class LocalServerTests : IDisposable
 {
     private readonly TestServer _server = new();
+
+    /// <summary>A proxy that the environment names knows nothing of this machine's ports.</summary>
+    static LocalServerTests() => HttpClient.DefaultProxy = new WebProxy();
 
     [Fact]
     public void A_first_start_creates_a_player_who_is_there_the_next_time()

@@ -45,10 +45,19 @@ public sealed class FileResources : IResources, IDisposable
     public void WatchLayouts(Loop loop)
     {
         if (_watcher is not null || ContentFiles.Roots.Select(r => Path.Combine(r, "layouts")).FirstOrDefault(Directory.Exists) is not { } folder) return;
-        _watcher = new(folder, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };
+        _watcher = new(folder, "*.xml") { IncludeSubdirectories = true };
         _watcher.Changed += (_, _) => loop.Post(ReadAnew);
         _watcher.Created += (_, _) => loop.Post(ReadAnew);
         _watcher.Renamed += (_, _) => loop.Post(ReadAnew);
+        try
+        {
+            _watcher.EnableRaisingEvents = true;
+        }
+        catch (IOException e)
+        {
+            // Linux gives every user only so many watches
+            Log.Warning($"Changed layouts are only seen at the next start: {e.Message}");
+        }
     }
 
     public void Dispose() => _watcher?.Dispose();

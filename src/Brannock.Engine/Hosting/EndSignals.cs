@@ -7,6 +7,7 @@ public static class EndSignals
 {
     /// <summary>Held until the process is gone: whoever tells it twice must not cut its end short.</summary>
     private static readonly List<PosixSignalRegistration> s_heard = [];
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
 
     public static void Follow(Loop loop)
     {
@@ -15,7 +16,17 @@ public static class EndSignals
             s_heard.Add(PosixSignalRegistration.Create(signal, told =>
             {
                 told.Cancel = true;
-                loop.Post(state.RequestQuit);
+                var answer = new TaskCompletionSource();
+                loop.Post(() =>
+                {
+                    state.RequestQuit();
+                    answer.SetResult();
+                });
+                // What the main thread is waiting for may never come
+                _ = Task.Delay(s_patience).ContinueWith(_ =>
+                {
+                    if (!answer.Task.IsCompleted) Environment.Exit(1);
+                }, TaskScheduler.Default);
             }));
     }
 }

@@ -95,6 +95,12 @@ internal static unsafe partial class Sdl
     internal static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, Notice*, int> hear, void* data);
 
     [LibraryImport(Library)]
+    internal static partial void SDL_EnableScreenSaver();
+
+    [LibraryImport(Library)]
+    internal static partial int SDL_GetWindowWMInfo(nint window, nint* info);
+
+    [LibraryImport(Library)]
     internal static partial nint SDL_GetClipboardText();
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]

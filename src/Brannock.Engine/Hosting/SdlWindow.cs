@@ -33,6 +33,19 @@ internal static unsafe class SdlWindow
             ((delegate* unmanaged<delegate* unmanaged<nint, nint, int>, nint>)set)(&Ignore);
     }
 
+    /// <summary>The game library keeps the screen awake, which is for films. An idle game is left open for hours.</summary>
+    public static void LetScreenSleep(nint window)
+    {
+        const int x11 = 2, version = 2;
+        SDL_EnableScreenSaver();
+        // Where no desktop answers, that forgets to tell the X server. First comes the version and the system, then the display
+        var info = stackalloc nint[64];
+        *(byte*)info = version;
+        if (OperatingSystem.IsLinux() && SDL_GetWindowWMInfo(window, info) != 0 && ((int*)info)[1] == x11
+            && NativeLibrary.TryLoad("libXss.so.1", out var library) && NativeLibrary.TryGetExport(library, "XScreenSaverSuspend", out var suspend))
+            ((delegate* unmanaged<nint, int, void>)suspend)(info[1], 0);
+    }
+
     public static bool IsMinimised(nint window) => (SDL_GetWindowFlags(window) & Minimised) != 0;
 
     public static void Hide(nint window) => SDL_HideWindow(window);

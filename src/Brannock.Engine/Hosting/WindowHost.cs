@@ -116,6 +116,7 @@ public sealed class WindowHost : Host
         protected override void Initialize()
         {
             base.Initialize();
+            SdlWindow.LetScreenSleep(Window.Handle);
             if (_host.FitsScreen) FitToScreen();
             _screen = new DeviceScreen(GraphicsDevice);
             _painter = new Painter(_screen);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Drawing;
+using System.Runtime.InteropServices;
 
 namespace Brannock.Tests.App;
 
@@ -31,12 +32,13 @@ public sealed class LaunchTests : IDisposable
     [Fact]
     public async Task Told_again_and_again_to_end_the_game_still_ends_in_order()
     {
+        const int terminate = 15;
         using var screen = new VirtualScreen(600, 800);
         using var game = Start(screen, _folder);
         await WaitForPicture(screen, game, static _ => true);
         while (!game.HasExited)
         {
-            using var signal = Process.Start(new ProcessStartInfo("kill", ["-TERM", $"{game.Id}"]) { RedirectStandardError = true });
+            _ = Kill(game.Id, terminate);
             await Task.Delay(10);
         }
         Assert.Equal(0, game.ExitCode);
@@ -94,12 +96,14 @@ public sealed class LaunchTests : IDisposable
         }
     }
 
+    [DllImport("libc", EntryPoint = "kill")]
+    private static extern int Kill(int process, int signal);
+
     private static Process Start(VirtualScreen screen, string? folder, params (string Name, string Value)[] variables)
     {
         var start = new ProcessStartInfo(Program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
-        start.Environment.Remove("WAYLAND_DISPLAY");
-        start.Environment.Remove("XDG_DATA_HOME");
+        foreach (var other in (string[])["WAYLAND_DISPLAY", "SDL_VIDEODRIVER", "XDG_DATA_HOME"]) start.Environment.Remove(other);
         foreach (var (name, value) in variables) start.Environment[name] = value;
         return Process.Start(start)!;
     }

@@ -174,7 +174,7 @@ public sealed class SaveFileTests : IDisposable
         await Parallel.ForEachAsync(Enumerable.Range(0, 100), new ParallelOptions { MaxDegreeOfParallelism = 4 }, async (kill, _) =>
         {
             var folder = Path.Combine(_folder, $"{kill}");
-            using var writer = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Tivra.SaveWriter.dll"), folder])
+            using var writer = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tivra.SaveWriter"), [folder])
             {
                 RedirectStandardOutput = true,
             })!;
