@@ -101,7 +101,7 @@ public static class SafeFile
     private static T Try<T>(Func<T> step, Patience patience)
     {
         var tries = patience switch { Patience.None => 1, Patience.Short => 10, _ => 33 };
-        for (var pause = s_firstPause;; pause += s_firstPause)
+        for (var pause = s_firstPause; ; pause += s_firstPause)
         {
             try
             {

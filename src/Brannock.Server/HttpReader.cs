@@ -65,7 +65,7 @@ internal sealed class HttpReader(Stream stream, Uri address, CancellationToken c
 
     private async Task<string> ReadLineAsync()
     {
-        for (var seen = 0L;;)
+        for (var seen = 0L; ;)
         {
             var part = await ReadAsync(seen).ConfigureAwait(false);
             if (part.PositionOf((byte)'\n') is { } end)

@@ -68,11 +68,11 @@ public sealed class Routine
     internal void Step(FrameTime time)
     {
         if (IsDone || _frame == time.Frame || _waitingFor switch
-            {
-                Wait wait => !wait.IsOver(time),
-                Routine other => !other.IsDone,
-                _ => false,
-            }) return;
+        {
+            Wait wait => !wait.IsOver(time),
+            Routine other => !other.IsDone,
+            _ => false,
+        }) return;
         Resume(time);
     }
 

@@ -17,7 +17,7 @@ public sealed class FolderLock : IDisposable
     /// <exception cref="FolderClosedException">Nothing can be kept there.</exception>
     public static FolderLock Take(string folder)
     {
-        for (var waited = TimeSpan.Zero;; waited += s_pause)
+        for (var waited = TimeSpan.Zero; ; waited += s_pause)
         {
             try
             {

@@ -37,7 +37,7 @@ public sealed class HeadlessHost : Host
     public IEnumerable<double> PlayInRealTime()
     {
         var clock = Stopwatch.StartNew();
-        for (double last = 0;; Thread.Sleep(5))
+        for (double last = 0; ; Thread.Sleep(5))
         {
             var now = clock.Elapsed.TotalSeconds;
             (Step, last) = ((float)(now - last), now);

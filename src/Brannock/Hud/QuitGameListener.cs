@@ -25,7 +25,7 @@ public sealed class QuitGameListener : Component, IBackReceiver
     protected override void Awake()
     {
         m_genericScreenData = new(m_program.RequestQuit, static () => { }, QUIT_TITLE, QUIT_MESSAGE, LEAVE_KEY, STAY_KEY)
-            { PrefersCancel = true };
+        { PrefersCancel = true };
         m_signalBus.Subscribe<OnScreenAfterHideSignal>(CheckLockForMenuScreens);
         m_program.PauseChanged += OnApplicationPause;
         // All others come later and are asked before

@@ -26,8 +26,11 @@ public sealed class CollectorTutorial : Tutorial
     public override IEnumerable<TutorialStep> Steps()
     {
         var (panel, screen) = (m_panels.CollectorPanels.GetValueOrDefault(COLLECTOR_ID), Screens.GetScreen<UpgradeCollectorScreen>());
-        yield return TutorialStep.Tap(() => panel?.ViewButton.Node, until: () => screen.IsShown, TEXT_KEY)
-            with { Around = panel?.Node, IsHandAbove = true };
+        yield return TutorialStep.Tap(() => panel?.ViewButton.Node, until: () => screen.IsShown, TEXT_KEY) with
+        {
+            Around = panel?.Node,
+            IsHandAbove = true,
+        };
         yield return TutorialStep.Tap(() => screen.UnlockButton.Node, until: () => IsDeedDone) with { Dims = false };
     }
 }

@@ -79,7 +79,7 @@ public sealed class SignInTests : IDisposable
     public void A_service_that_never_answers_does_not_stop_the_start()
     {
         using var house = new GameHouse
-            { IsQuiet = true, Replace = static builder => builder.RegisterInstance<ISocialPlatform>(new Mute()) };
+        { IsQuiet = true, Replace = static builder => builder.RegisterInstance<ISocialPlatform>(new Mute()) };
 
         Assert.False(house.Start().Get<BaseSocialManager>().Authenticated);
     }

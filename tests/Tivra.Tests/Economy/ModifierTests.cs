@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tivra.Fixtures;
 using static Tivra.Fixtures.TestGame;
 
@@ -34,6 +35,7 @@ public class ModifierTests
     [Fact]
     public void EqualPrioritiesGoByTheIdInTheOrderOfLanguagesNotOfCodes()
     {
+        Assert.SkipWhen(CultureInfo.InvariantCulture.CompareInfo.Compare("a", "B") > 0, "Without ICU languages have no order");
         var small = new ModifierData(true, "", "a", []);
         small.Initialize(new GeneratorPayoutModifierCategoryData("a", 1, "+"));
         var capital = new ModifierData(true, "", "B", []);

@@ -28,42 +28,51 @@ public class GoalKindTests
         ["spend by tags"] = new(new SpendCurrenciesWithTagsGoalData("g", "", 100, _metal),
             town => { town.currencies.RemoveCurrencyAmount("gold", 25); town.currencies.RemoveCurrencyAmount("gems", 3); }, 100, 25),
         ["upgrade any card"] = new(new UpgradeAnyCurrencyGoalData("g", "", 5),
-            town => { town.CardOf("smith").Upgrade(); town.CardOf("miller").Upgrade(); }, 5, 2) { Before = GiveCards },
+            town => { town.CardOf("smith").Upgrade(); town.CardOf("miller").Upgrade(); }, 5, 2)
+        { Before = GiveCards },
         ["upgrade by tags"] = new(new UpgradeCurrenciesWithTagsGoalData("g", "", 5, _cards),
-            town => town.CardOf("smith").Upgrade(), 5, 1) { Before = GiveCards },
+            town => town.CardOf("smith").Upgrade(), 5, 1)
+        { Before = GiveCards },
         ["reach a card's level"] = new(new GetUpgradesForCurrencyTypeGoalData("g", "", "smith", 3),
             town => { town.CardOf("smith").Upgrade(); town.CardOf("miller").Upgrade(); }, 3, 2)
         { Before = town => { GiveCards(town); town.CardOf("smith").Upgrade(); } },
         ["make any trade"] = new(new MakeAnyTradeGoalData("g", "", 5),
-            town => { Swap(town); MakeTrade(town); }, 5, 2) { Before = GiveCards },
+            town => { Swap(town); MakeTrade(town); }, 5, 2)
+        { Before = GiveCards },
         ["make one trade"] = new(new MakeTradeTypeGoalData("g", "", "swap", 5),
-            town => { Swap(town); MakeTrade(town); }, 5, 1) { Before = GiveCards },
+            town => { Swap(town); MakeTrade(town); }, 5, 1)
+        { Before = GiveCards },
         ["receive a reward"] = new(new CollectRewardTypeGoalData("g", "", 5, "ten_gems"),
             town => { Grant(town, "ten_gems"); Grant(town, "one_gem"); }, 5, 1),
         ["a minute's income, automated"] = new(new DynamicCollectCurrencyTypeGoalData("g", "", "gold", 60),
             town => town.Earn("gold", 40), 1200, 40)
         { Before = town => { town.Automate("forge", "mill"); town.Buy("farm"); } },
         ["a minute's income, by hand"] = new(new DynamicCollectCurrenciesWithTagsGoalData("g", "", 60, _metal),
-            town => town.Earn("gold", 40), 900, 40) { Before = town => { town.Buy("forge"); town.Buy("mill", 2); } },
+            town => town.Earn("gold", 40), 900, 40)
+        { Before = town => { town.Buy("forge"); town.Buy("mill", 2); } },
         ["automate one kind"] = new(new AutomateGeneratorTypeGoalData("g", "", 2, TestGame.DataId("forge")),
             town => town.Automate("forge", "mill"), 2, 1),
         ["automate a number"] = new(new AutomateGeneratorsGoalData("g", "", 3),
-            town => town.Automate("mill"), 3, 2) { Before = town => town.Automate("forge") },
+            town => town.Automate("mill"), 3, 2)
+        { Before = town => town.Automate("forge") },
         ["buy one kind"] = new(new BuyGeneratorTypeGoalData("g", "", 2, TestGame.DataId("forge")),
             town => { town.Buy("forge", 5); town.Buy("mill"); }, 2, 1),
         ["collect from one kind"] = new(new CollectFromGeneratorTypeGoalData("g", "", 5, TestGame.DataId("forge")),
             town => { Collect(town, "forge", 3); Collect(town, "mill", 1); }, 5, 3),
         ["units on every business"] = new(new GetGeneratorUnitsForAllGeneratorsGoalData("g", "", 10),
-            town => { town.Buy("mill", 9); town.Buy("farm", 10); }, 3, 2) { Before = town => town.Buy("forge", 12) },
+            town => { town.Buy("mill", 9); town.Buy("farm", 10); }, 3, 2)
+        { Before = town => town.Buy("forge", 12) },
         ["units on some businesses"] = new(new GetGeneratorUnitsForGeneratorsGoalData("g", "", 10, 2),
             town => { town.Buy("mill", 9); town.Generator("mill").IncrementGeneratorUnit(1); }, 2, 1),
         ["units on one kind"] = new(new GetGeneratorUnitsForGeneratorTypeGoalData("g", "", 50, TestGame.DataId("forge")),
             town => { town.Generator("forge").IncrementGeneratorUnit(10); town.Buy("mill", 45); }, 50, 40)
         { Before = town => town.Buy("forge", 30) },
         ["units in total"] = new(new GetTotalGeneratorUnitsGoalData("g", "", 50),
-            town => town.Buy("mill", 11), 50, 16) { Before = town => town.Buy("forge", 5) },
+            town => town.Buy("mill", 11), 50, 16)
+        { Before = town => town.Buy("forge", 5) },
         ["unit targets"] = new(new HitGeneratorUnitTargetsGoalData("g", "", 9),
-            town => town.Buy("mill", 25), 5, 2) { Before = town => town.Buy("forge", 10) },
+            town => town.Buy("mill", 25), 5, 2)
+        { Before = town => town.Buy("forge", 10) },
     };
 
     public static TheoryData<string> Kinds => [.. _kinds.Keys];

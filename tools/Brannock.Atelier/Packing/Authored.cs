@@ -16,9 +16,9 @@ internal static class Authored
     public static void Check(string assets)
     {
         var slips = from file in Directory.GetFiles(assets, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            let slip = JsonSlip.Find(File.ReadAllText(file))
-            where slip != null
-            select $"{file}({slip.Value.Line}): error JSON: {slip.Value.Fault}";
+                    let slip = JsonSlip.Find(File.ReadAllText(file))
+                    where slip != null
+                    select $"{file}({slip.Value.Line}): error JSON: {slip.Value.Fault}";
         string all = string.Join('\n', slips);
         if (all.Length > 0) throw new FormatException(all);
     }

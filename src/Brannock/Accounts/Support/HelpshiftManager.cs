@@ -41,7 +41,7 @@ public abstract class HelpshiftManager(HelpshiftSettings settings, IHelpshiftSdk
         [CUSTOM_ISSUE_FIELDS] = fields.ToDictionary(
             static field => field.FieldKey,
             static field => new Dictionary<string, string>
-                { ["type"] = field.HelpshiftCustomFieldsType.ToString(), ["value"] = field.Value }),
+            { ["type"] = field.HelpshiftCustomFieldsType.ToString(), ["value"] = field.Value }),
     };
 
     protected void Init()

@@ -124,7 +124,7 @@ public sealed partial class LeaderboardManager
         {
             var model = rows[Random.Shared.Next(rows.Length)];
             var fake = new Score(FAKE_PREFIX + model.PlayerId, $"{FAKE_PREFIX}{i}", model.LeaderboardKey)
-                { Attributes = new(model.Attributes) };
+            { Attributes = new(model.Attributes) };
             if (fake.Attributes.TryGetValue(m_attributes!.Amount, out var amount))
                 fake.Attributes[m_attributes.Amount] = amount * (1 + FAKE_SPREAD * (2 * Random.Shared.NextDouble() - 1));
             yield return fake;

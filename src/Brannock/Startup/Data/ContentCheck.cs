@@ -248,9 +248,9 @@ public sealed partial class ContentCheck
     private void ReportUnplayed(string scene)
     {
         var places = from file in Files("stories", "*.*")
-            from line in Read(file).Split('\n').Index()
-            where line.Item.StartsWith($"### `{scene}`", StringComparison.Ordinal) || Path.GetFileName(file) == scene + ".json"
-            select (file, line.Index + 1);
+                     from line in Read(file).Split('\n').Index()
+                     where line.Item.StartsWith($"### `{scene}`", StringComparison.Ordinal) || Path.GetFileName(file) == scene + ".json"
+                     select (file, line.Index + 1);
         foreach (var (file, line) in places.Take(1)) Report(file, line, $"nothing plays the scene \"{scene}\"");
     }
 

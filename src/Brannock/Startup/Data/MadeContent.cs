@@ -14,10 +14,10 @@ internal sealed class MadeContent
     public MadeContent()
     {
         var files = from root in ContentFiles.Roots
-            from folder in (string[])["art", "layouts", "sounds"]
-            where Directory.Exists(Path.Combine(root, folder))
-            from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
-            select Path.GetFileNameWithoutExtension(file);
+                    from folder in (string[])["art", "layouts", "sounds"]
+                    where Directory.Exists(Path.Combine(root, folder))
+                    from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+                    select Path.GetFileNameWithoutExtension(file);
         m_names = [.. files, .. Sprites.Names.Select(static name => name[(name.LastIndexOf('/') + 1)..])];
         using var scenes = ZipFile.OpenRead(ContentFiles.Need("server/dev/plot_points.zip"));
         Scenes = scenes.Entries.Where(static file => file.Name != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME)

@@ -30,7 +30,7 @@ public sealed class ProcessingScreen : UIScreen<ProcessingScreenController>
 
     private IEnumerator TypeDots(string text)
     {
-        for (var i = 1;; i = (i + 1) % s_dots.Length)
+        for (var i = 1; ; i = (i + 1) % s_dots.Length)
         {
             m_processingText.Text = text + s_dots[i];
             yield return Wait.Seconds(INTERVAL);

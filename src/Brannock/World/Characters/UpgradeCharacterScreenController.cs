@@ -8,5 +8,6 @@ public sealed record UpgradeCharacterScreenController(ICharacter Character) : IS
     /// <summary>For the character who owns the card. The instantiator takes this one: give it the card alone.</summary>
     public UpgradeCharacterScreenController(IUpgradeableCurrency card, ILoaderService loaderService)
         : this(loaderService.FindCharacter(card.staticDataId)
-            ?? throw new ArgumentException($"Nobody owns {card.staticDataId}", nameof(card))) { }
+            ?? throw new ArgumentException($"Nobody owns {card.staticDataId}", nameof(card)))
+    { }
 }

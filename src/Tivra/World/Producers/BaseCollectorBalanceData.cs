@@ -31,7 +31,8 @@ public class BaseCollectorBalanceData(
         other._upgradeableCurrencyBuyRequirements,
         other._basePayout,
         other._baseDurationInSeconds,
-        other._payoutCurrencyId) { }
+        other._payoutCurrencyId)
+    { }
 
     public virtual double costToBuy => _costToBuy;
     public virtual string buyCurrencyId => _buyCurrencyId;

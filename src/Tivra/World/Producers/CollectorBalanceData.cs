@@ -24,7 +24,8 @@ public class CollectorBalanceData(
         other._basePayout,
         other._initialDurationInSeconds,
         other._baseDurationInSeconds,
-        other._payoutCurrencyId) { }
+        other._payoutCurrencyId)
+    { }
 
     public virtual long initialDuration => TimerUtil.SecondsToMilliseconds(_initialDurationInSeconds);
 }

@@ -46,7 +46,8 @@ public class GeneratorBalanceData(
         other._generatorUnitCurrencyId,
         other._rampingCoefficient,
         other._baseDurationInSeconds,
-        other._modifierDatas) { }
+        other._modifierDatas)
+    { }
 
     /// <summary>What the generator becomes as it passes unit targets.</summary>
     public virtual IModifierData[] modifierDatas => _modifierDatas;

@@ -36,8 +36,12 @@ internal static class Lots
 
     private static SKColor Ground(Floor floor) => floor switch
     {
-        Floor.Lawn => Mix(Grass, Green, 0.25f), Floor.Sand => Mix(Sand, Orange, 0.12f),
-        Floor.Water => Sea, Floor.Earth => Mix(Sand, Wood, 0.28f), Floor.Checks => Light(Stone, 0.2f), _ => Paving,
+        Floor.Lawn => Mix(Grass, Green, 0.25f),
+        Floor.Sand => Mix(Sand, Orange, 0.12f),
+        Floor.Water => Sea,
+        Floor.Earth => Mix(Sand, Wood, 0.28f),
+        Floor.Checks => Light(Stone, 0.2f),
+        _ => Paving,
     };
 
     private static void Pattern(Pen q, Floor floor, SKColor c, float w, SKColor accent, int stage)

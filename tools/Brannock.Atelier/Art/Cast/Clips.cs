@@ -20,8 +20,11 @@ internal readonly record struct Pose(string Clip, float Time = 0, string? Face =
     /// <summary>How somebody stands who looks like that.</summary>
     public static Pose Of(string face) => face switch
     {
-        "happy" => new("talk", 0.4f, face), "laughing" => new("happy", 0.55f, face), "surprised" => new("happy", 0, face),
-        "thinking" => new("think", 0.4f, face), _ => new("neutral", 0, face),
+        "happy" => new("talk", 0.4f, face),
+        "laughing" => new("happy", 0.55f, face),
+        "surprised" => new("happy", 0, face),
+        "thinking" => new("think", 0.4f, face),
+        _ => new("neutral", 0, face),
     };
 
     public Moment Now => Clips.Cast.At(this);

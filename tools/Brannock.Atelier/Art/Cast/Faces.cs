@@ -29,8 +29,14 @@ internal sealed record Eyes(float Dx, float Y, float R, SKColor Iris, SKColor Li
         p.Clip(white, () =>
         {
             float r = state switch { "wide" => 7.2f, "soft" => 11, _ => 10 };
-            var (x, y) = state switch { "up" => (3.6f, -5.2f), "soft" => (-side * 1.2f, 3f), "sulk" => (4.5f, 3.5f),
-                "wide" => (-side * 1.2f, 0), _ => (-side * 1.8f, 1f) };
+            var (x, y) = state switch
+            {
+                "up" => (3.6f, -5.2f),
+                "soft" => (-side * 1.2f, 3f),
+                "sulk" => (4.5f, 3.5f),
+                "wide" => (-side * 1.2f, 0),
+                _ => (-side * 1.8f, 1f)
+            };
             p.Fill(Pen.Oval(x, y, r * 0.95f, r * 1.08f), Shade(Iris, 0.5f), Light(Iris, 0.2f));
             p.Dot(x, y, r * 0.62f, Ink);
             p.Dot(x - r * 0.34f, y - r * 0.46f, r * 0.37f, White);
@@ -56,8 +62,12 @@ internal sealed record Mouth(float X, float Y, Lips Lips = Lips.Muzzle, float Si
         switch (state)
         {
             case "smile":
-                p.Stroke(Lips switch { Lips.Muzzle => "M-14-2q6 10 14 3q8 7 14-3", Lips.Bill => "M-15-1q15 9 30 0",
-                    _ => "M-18-3q18 15 36 0" }, line, 3.4f);
+                p.Stroke(Lips switch
+                {
+                    Lips.Muzzle => "M-14-2q6 10 14 3q8 7 14-3",
+                    Lips.Bill => "M-15-1q15 9 30 0",
+                    _ => "M-18-3q18 15 36 0"
+                }, line, 3.4f);
                 break;
             case "sad": p.Stroke(Lips == Lips.Bill ? "M-13 3q13-9 26 0" : "M-12 7q12-12 24 0", line, 3.6f); break;
             case "hold": p.Stroke("M-19 3q5-9 10-1t10 0t10-1t9-3", line, 3.6f); break;

@@ -11,9 +11,11 @@ internal static partial class Icons
         using var glass = Pen.Svg("M-15-24h30q0 5 6 8q8 4 8 13v26q0 12-12 12h-34q-12 0-12-12V-3q0-9 8-13q6-3 6-8z");
         var (top, bottom) = locked ? (Light(Stone, 0.3f), Stone) : chapter switch
         {
-            1 => (Light(Glass, 0.5f), Light(Sun, 0.4f)), 2 => (Light(Pink, 0.5f), Light(Orange, 0.35f)),
+            1 => (Light(Glass, 0.5f), Light(Sun, 0.4f)),
+            2 => (Light(Pink, 0.5f), Light(Orange, 0.35f)),
             3 => (Light(Glass, 0.6f), Mix(Teal, White, 0.35f)),
-            4 => (Light(Berry, 0.6f), Light(Navy, 0.35f)), 5 => (Light(Sky, 0.7f), Light(Glass, 0.4f)),
+            4 => (Light(Berry, 0.6f), Light(Navy, 0.35f)),
+            5 => (Light(Sky, 0.7f), Light(Glass, 0.4f)),
             _ => (Mix(Navy, Ink, 0.5f), Mix(Navy, Berry, 0.4f)),
         };
         p.Fill(glass, top, bottom);

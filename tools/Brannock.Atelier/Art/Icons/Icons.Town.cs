@@ -158,8 +158,11 @@ internal static partial class Icons
 
     private static (SKColor Wicker, SKColor Cloth) ColorsOf(Picnic kind) => kind switch
     {
-        Picnic.Gold => (Sun, Sky), Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun), Picnic.Timed => (Mix(Teal, Mint, 0.3f), White),
-        Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry), _ => (Wood, Coral),
+        Picnic.Gold => (Sun, Sky),
+        Picnic.Grand => (Mix(Berry, Pink, 0.25f), Sun),
+        Picnic.Timed => (Mix(Teal, Mint, 0.3f), White),
+        Picnic.Boot => (Mix(Wood, Sun, 0.3f), Berry),
+        _ => (Wood, Coral),
     };
 
     /// <summary>The knotted cloth that covers a basket until it is opened. It lies 24 units above the basket's own picture.</summary>

@@ -10,7 +10,12 @@ internal static partial class Interface
 {
     public static SKColor Colour(Rarity r) => r switch
     {
-        Rarity.Common => Leaf, Rarity.Rare => Sky, Rarity.Epic => Berry, Rarity.Vip => Sun, Rarity.Generator => Orange, Rarity.Collector => Teal,
+        Rarity.Common => Leaf,
+        Rarity.Rare => Sky,
+        Rarity.Epic => Berry,
+        Rarity.Vip => Sun,
+        Rarity.Generator => Orange,
+        Rarity.Collector => Teal,
         _ => Mix(Stone, PaperDark, 0.3f),
     };
 

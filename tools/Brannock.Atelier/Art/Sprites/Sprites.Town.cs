@@ -75,12 +75,23 @@ internal static partial class Sprites
             Enumerable.Range(0, Business.Stages).Select(s => (Name: b.Sprite(s), Parts: b.Parts(s)))).ToDictionary(b => b.Name,
             b =>
                 b.Parts.Select(m =>
-                new { sprite = $"{b.Name}_{m.Name}", x = MathF.Round(-m.X * Plot.Full), y = MathF.Round(m.Y * Plot.Full), behind = m.Behind,
-                produce = Turned(m.Produce), collect = Turned(m.Collect) }));
+                new
+                {
+                    sprite = $"{b.Name}_{m.Name}", x = MathF.Round(-m.X * Plot.Full), y = MathF.Round(m.Y * Plot.Full), behind = m.Behind,
+                    produce = Turned(m.Produce), collect = Turned(m.Collect)
+                }));
         File.WriteAllText(path, JsonSerializer.Serialize(all, Readable));
 
         static object Turned(Motion m) =>
-            new { kind = m.Kind, by = m.Kind switch { "swing" or "spin" => -m.By, "creep" => MathF.Round(-m.By * Plot.Full), "pulse" => m.By,
-            _ => MathF.Round(m.By * Plot.Full) }, seconds = m.Seconds };
+            new
+            {
+                kind = m.Kind, by = m.Kind switch
+                {
+                    "swing" or "spin" => -m.By,
+                    "creep" => MathF.Round(-m.By * Plot.Full),
+                    "pulse" => m.By,
+                    _ => MathF.Round(m.By * Plot.Full)
+                }, seconds = m.Seconds
+            };
     }
 }

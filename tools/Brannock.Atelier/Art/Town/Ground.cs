@@ -136,8 +136,14 @@ internal static class Ground
         for (float y = -4; y < W + 4; y += H, row++)
             for (float x = -S - row % 2 * S / 2; x < W + 4; x += S)
             {
-                var t = r.Next(8) switch { 0 => Light(Paving, 0.6f), 1 => Mix(Paving, Stone, 0.5f), 2 => Mix(Paving, Pink, 0.16f),
-                    3 => Shade(Paving, 0.08f), _ => Light(Paving, 0.2f) };
+                var t = r.Next(8) switch
+                {
+                    0 => Light(Paving, 0.6f),
+                    1 => Mix(Paving, Stone, 0.5f),
+                    2 => Mix(Paving, Pink, 0.16f),
+                    3 => Shade(Paving, 0.08f),
+                    _ => Light(Paving, 0.2f)
+                };
                 using var stone = across ? Pen.Round(y + 0.9f, x + 0.9f, H - 1.8f, S - 1.8f, 4)
                     : Pen.Round(x + 0.9f, y + 0.9f, S - 1.8f, H - 1.8f, 4);
                 p.Fill(stone, t);
@@ -199,8 +205,13 @@ internal static class Ground
         for (int x = 0; x < 8; x++)
             for (int y = 0; y < 8; y++)
             {
-                var t = r.Next(7) switch { 0 => Light(Paving, 0.5f), 1 => Mix(Paving, Stone, 0.4f), 2 => Shade(Paving, 0.06f),
-                    _ => Light(Paving, 0.2f) };
+                var t = r.Next(7) switch
+                {
+                    0 => Light(Paving, 0.5f),
+                    1 => Mix(Paving, Stone, 0.4f),
+                    2 => Shade(Paving, 0.06f),
+                    _ => Light(Paving, 0.2f)
+                };
                 p.Fill(Pen.Round(x * S + 0.8f, y * S + 0.8f, S - 1.6f, S - 1.6f, 4), t);
             }
         for (int k = 0; k < 4; k++) p.Soft(24 + r.Next(144), 24 + r.Next(144), 20, 10, Fade(Light(Sky, 0.9f), 0.45f), 4);

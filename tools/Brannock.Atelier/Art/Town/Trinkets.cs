@@ -223,8 +223,11 @@ internal static class Trinkets
                 if (k == 0) line.MoveTo(v); else line.LineTo(v);
             }
             using var path = line.Detach();
-            using var paint = new SKPaint { Color = Light(Rainbow[b], 0.15f), IsAntialias = true, IsStroke = true, StrokeWidth = band + 0.8f,
-                StrokeCap = SKStrokeCap.Butt, StrokeJoin = SKStrokeJoin.Round };
+            using var paint = new SKPaint
+            {
+                Color = Light(Rainbow[b], 0.15f), IsAntialias = true, IsStroke = true, StrokeWidth = band + 0.8f,
+                StrokeCap = SKStrokeCap.Butt, StrokeJoin = SKStrokeJoin.Round
+            };
             p.Canvas.DrawPath(path, paint);
         }
     }

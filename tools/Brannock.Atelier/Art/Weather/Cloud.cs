@@ -17,8 +17,11 @@ internal sealed partial record Cloud(string Id, string Name, SKColor Dull, SKCol
     /// <summary>The face before anybody has tickled it.</summary>
     public string Sulk { get; init; } = "sulky";
 
-    private static readonly Dictionary<string, float> Cheer = new() { ["sulky"] = 0, ["ticklish"] = 0.35f, ["tickle"] = 0.4f,
-        ["giggling"] = 0.75f, ["beaming"] = 1 };
+    private static readonly Dictionary<string, float> Cheer = new()
+    {
+        ["sulky"] = 0, ["ticklish"] = 0.35f, ["tickle"] = 0.4f,
+        ["giggling"] = 0.75f, ["beaming"] = 1
+    };
 
     public Joint[] Joints =>
     [

@@ -108,8 +108,13 @@ internal static class Lane
                 float near = (y - 700) / 900, h = 46 * near, w = 92 * near;
                 for (float x = 540 - w * 9 + row % 2 * w / 2; x < 540 + w * 9; x += w)
                 {
-                    var c = r.Next(5) switch { 0 => Mix(Stone, White, 0.5f), 1 => Mix(Stone, Sky, 0.35f), 2 => Mix(Stone, Pink, 0.2f),
-                        _ => Mix(Stone, White, 0.28f) };
+                    var c = r.Next(5) switch
+                    {
+                        0 => Mix(Stone, White, 0.5f),
+                        1 => Mix(Stone, Sky, 0.35f),
+                        2 => Mix(Stone, Pink, 0.2f),
+                        _ => Mix(Stone, White, 0.28f)
+                    };
                     p.Fill(Pen.Round(x + 3 * near, y + 3 * near, w - 6 * near, h - 6 * near, h * 0.4f), c);
                     p.Line(x + w * 0.26f, y + h * 0.24f, x + w * 0.6f, y + h * 0.24f, Fade(White, 0.45f), 4 * near);
                 }

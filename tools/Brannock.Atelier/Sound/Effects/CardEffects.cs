@@ -93,5 +93,6 @@ internal static class CardEffects
     {
         s.Add(Card(s.Chance));
         s.Play(Marimba, notes, at: 0.06, step: 0.065, force: 0.5);
-    }) { Level = -1 };
+    })
+    { Level = -1 };
 }
