@@ -10,6 +10,8 @@ public readonly record struct StyledRune(Rune Rune, float Size, bool Bold, Color
 /// </summary>
 public static class Markup
 {
+    public const string ColorPattern = "#(?:[0-9a-fA-F]{3,4}){1,2}";
+
     public static void Read(string text, bool tags, float size, bool bold, List<StyledRune> into)
     {
         var now = new StyledRune(default, size, bold, null, null);

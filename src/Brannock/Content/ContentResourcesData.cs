@@ -21,15 +21,15 @@ public interface IContentResourcesData : IEntityData
 
 public class ContentResourcesData : StaticData, IContentResourcesData
 {
-    protected string _soundtrackResource = "";
-    protected string _loadingScreenBackground = "";
-    protected string _worldCameraColor = "";
-    protected string _bottomMapResource = "";
-    protected string _topMapResource = "";
-    protected string _bonusAdButtonResource = "";
-    protected string _tradeButtonResource = "";
-    protected string _floatingRewardEnabled = "";
-    protected string _lastPlotPointEnabled = "";
+    [Art, Optional] protected string _soundtrackResource = "";
+    [Art, Optional] protected string _loadingScreenBackground = "";
+    [Reads(Markup.ColorPattern, "#3FC3D3"), Optional] protected string _worldCameraColor = "";
+    [Art, Optional] protected string _bottomMapResource = "";
+    [Art, Optional] protected string _topMapResource = "";
+    [Art, Optional] protected string _bonusAdButtonResource = "";
+    [Art, Optional] protected string _tradeButtonResource = "";
+    [Reads("true|false", "true or false"), Optional] protected string _floatingRewardEnabled = "";
+    [Reads("true|false", "true or false"), Optional] protected string _lastPlotPointEnabled = "";
 
     public ContentResourcesData() : base("") { }
 

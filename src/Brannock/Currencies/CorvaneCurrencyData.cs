@@ -8,7 +8,7 @@ public class CorvaneCurrencyData(
     string[]? tagIds = null)
     : CurrencyData(id, rarityId, isContentSpecific, defaultAvailable, exchangeValue, tagIds), IResourceData
 {
-    protected string _resource = "";
+    [Art] protected string _resource = "";
 
     public virtual string resource => _resource ?? "";
 }

@@ -6,9 +6,9 @@ namespace Brannock.Currencies;
 /// <summary>One card of a family drawn by weight. The maximum stands one above the largest amount.</summary>
 public class CorvaneRandomTagCurrencyDynamicRewardData() : StaticData(""), IRangeRewardData, IResourceData
 {
-    protected string _resource = "";
-    protected double _min;
-    protected double _max;
+    [Art] protected string _resource = "";
+    [Above(0)] protected double _min;
+    [Above(0)] protected double _max;
     protected CorvaneRandomTagCurrencyDynamicRewardWeightsData _weights = new();
 
     public virtual string resource => _resource;

@@ -4,7 +4,7 @@ namespace Brannock.Currencies;
 
 public class CorvaneTimeSkipCurrencyData : CorvaneCurrencyData
 {
-    protected int _timeToSkip;
+    [Above(0)] protected int _timeToSkip;
 
     /// <summary>In seconds.</summary>
     public virtual int timeToSkip => _timeToSkip;

@@ -10,9 +10,9 @@ public class CorvaneUpgradeableCurrencyData(
     : UpgradeableCurrencyData(id, rarityId, isContentSpecific, defaultAvailable, levelDatas, modifierDatas, exchangeValue, tagIds),
         IResourceData
 {
-    protected string _availableAt = availableAt;
-    protected string _resource = "";
-    protected string _contentId = "";
+    [Names<IStageData>, Optional("_defaultAvailable")] protected string _availableAt = availableAt;
+    [Art] protected string _resource = "";
+    [Names<IContentData>] protected string _contentId = "";
     protected int _ascensionCurrencyValue = ascensionCurrencyValue;
 
     /// <summary>The stage that unlocks the card.</summary>

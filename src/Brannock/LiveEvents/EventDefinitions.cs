@@ -1,10 +1,11 @@
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.LiveEvents;
 
 public class CorvaneEventSettingsData() : EventSettingsData("", "", "", [], 0)
 {
-    protected string _endingScene = "";
+    [Names<IPlotPointSequenceData>, Optional] protected string _endingScene = "";
 
     /// <summary>The story's scene that plays before the prizes; empty for none.</summary>
     public virtual string endingScene => _endingScene;

@@ -1,4 +1,5 @@
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Story;
 
@@ -13,8 +14,8 @@ public interface ICorvanePlotPointStageData : IStaticData
 
 public class CorvanePlotPointStageData() : StaticData(""), ICorvanePlotPointStageData
 {
-    protected string _plotPointSequenceId = "";
-    protected string _associatedStageId = "";
+    [Names<IPlotPointSequenceData>] protected string _plotPointSequenceId = "";
+    [Names<IStageData>] protected string _associatedStageId = "";
     protected bool _playOnMemento;
 
     public virtual string plotPointSequenceId => _plotPointSequenceId;

@@ -38,7 +38,7 @@ public class CorvaneGeneratorReadyToCollectActivationCondition(string generatorI
 
 public class CorvaneGeneratorReadyToCollectActivationConditionData(string id, string generatorId) : BasePlotPointActivationConditionData(id)
 {
-    protected string _generatorId = generatorId;
+    [Names<IGeneratorData>] protected string _generatorId = generatorId;
 
     public CorvaneGeneratorReadyToCollectActivationConditionData() : this("", "") { }
 

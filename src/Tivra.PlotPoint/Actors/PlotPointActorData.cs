@@ -6,7 +6,7 @@ public abstract class PlotPointBaseActorData : IPlotPointActorData
     protected Vector2 _scale = Vector2.One;
     protected Vector3 _rotation;
     protected PlotPointLayer _layer;
-    protected int _layerOffset;
+    [AtLeast(int.MinValue)] protected int _layerOffset;
 
     public virtual Vector3 position => new(_position, 0);
     public virtual Vector3 scale => new(_scale, 0);
@@ -35,7 +35,7 @@ public class PlotPointImageActorData : PlotPointBaseActorData
 {
     [ThreadStatic] private static Node? s_prototype;
 
-    protected string _sprite = "";
+    [Art] protected string _sprite = "";
 
     /// <summary>What all of them are made from.</summary>
     public static Node? prototype { set => s_prototype = value; }
@@ -49,10 +49,10 @@ public class PlotPointImageActorData : PlotPointBaseActorData
 public abstract class PlotPointWritingActorData : PlotPointBaseActorData
 {
     protected Vector2 _dimensions;
-    protected string _text = "Text";
-    protected string _font = "";
+    [Needed] protected string _text = "Text";
+    [Optional] protected string _font = "";
     protected PlotPointFontStyle _fontStyle;
-    protected string _fontColor = "";
+    [Reads(Markup.ColorPattern, "#3FC3D3"), Optional] protected string _fontColor = "";
     protected PlotPointTextAnchor _alignment = PlotPointTextAnchor.MiddleCenter;
 
     public virtual Vector2 dimensions => _dimensions;
@@ -82,7 +82,7 @@ public class PlotPointSpeechBubbleActorData : PlotPointWritingActorData
 {
     [ThreadStatic] private static Node? s_prototype;
 
-    protected string _speaker = "";
+    [Optional] protected string _speaker = "";
     protected bool _flip;
 
     public PlotPointSpeechBubbleActorData() => (_dimensions, _fontColor) = (new(200, 150), "#000000");

@@ -9,9 +9,9 @@ public interface IPlotPointFrameData : IPlotPointData
 
 public class PlotPointFrameData(string id) : StaticData(id), IPlotPointFrameData
 {
-    protected string _sceneryPrefab = "";
+    [Art, Optional] protected string _sceneryPrefab = "";
     protected Vector2 _panPosition;
-    protected string[] _actionIds = [];
+    [Names<IPlotPointActionData>, Optional] protected string[] _actionIds = [];
     protected List<PlotPointImageActorData> _imageActorData = [];
     protected List<PlotPointTextActorData> _textActorData = [];
     protected List<PlotPointSpeechBubbleActorData> _speechBubbleActorData = [];

@@ -24,7 +24,7 @@ public class StoredFieldsResolver : DefaultContractResolver
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
     {
         var properties = new List<JsonProperty>();
-        foreach (var field in StoredFields(type))
+        foreach (var field in FieldsOf(type))
         {
             var property = StoredProperty(field, field.Name);
             properties.Add(property);
@@ -59,7 +59,7 @@ public class StoredFieldsResolver : DefaultContractResolver
         return property;
     }
 
-    private static IEnumerable<FieldInfo> StoredFields(Type type)
+    public static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
         var lineage = new Stack<Type>();
         for (var ancestor = type; ancestor is not null && ancestor != typeof(object); ancestor = ancestor.BaseType)

@@ -2,8 +2,8 @@ namespace Tivra;
 
 public record struct CurrencyAmount
 {
-    public string currencyId;
-    public double currencyAmount;
+    [Names<ICurrencyData>] public string currencyId;
+    [Above(0)] public double currencyAmount;
 
     public CurrencyAmount(string currencyId, double currencyAmount)
     {

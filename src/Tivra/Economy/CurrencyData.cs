@@ -3,8 +3,8 @@ namespace Tivra;
 public class CurrencyData(string id, string? rarityId, bool isContentSpecific = true, bool defaultAvailable = false, double exchangeValue = 0, string[]? tagIds = null)
     : StaticData(id), ICurrencyData
 {
-    protected string _rarityId = rarityId ?? "";
-    protected string[] _tagIds = tagIds ?? [];
+    [Names<IRarityData>] protected string _rarityId = rarityId ?? "";
+    [Names<ITagData>, Optional] protected string[] _tagIds = tagIds ?? [];
     protected bool _isContentSpecific = isContentSpecific;
     protected double _customExchangeValue = exchangeValue;
     protected bool _defaultAvailable = defaultAvailable;

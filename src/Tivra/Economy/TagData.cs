@@ -4,7 +4,7 @@ public class TagData(string? id = null) : StaticData(id ?? NewId()), ITagData;
 
 public class TagConsumerData(bool targetsAll, string[] targetTagIds) : ITagConsumerData
 {
-    protected string[] _targetTagIds = targetTagIds;
+    [Names<ITagData>] protected string[] _targetTagIds = targetTagIds;
     protected bool _targetAll = targetsAll;
 
     public virtual string[] targetTagIds => _targetTagIds;

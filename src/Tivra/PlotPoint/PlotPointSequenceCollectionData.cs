@@ -5,7 +5,7 @@ namespace Tivra.PlotPoint;
 public class PlotPointSequenceCollectionData(string id = "", string associatedStageId = "", params PlotPointActivatorData[] activators)
     : StaticData(id), IPlotPointSequenceCollectionData
 {
-    protected string _associatedStageId = associatedStageId;
+    [Names<IStageData>] protected string _associatedStageId = associatedStageId;
     protected PlotPointActivatorData[] _activators = activators;
 
     /// <summary>Takes over the id only.</summary>

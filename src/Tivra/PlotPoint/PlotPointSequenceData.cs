@@ -2,7 +2,7 @@ namespace Tivra.PlotPoint;
 
 public class PlotPointSequenceData(string id, params string[] frameIds) : StaticData(id), IPlotPointSequenceData
 {
-    protected string[] _frameIds = frameIds;
+    [Names<IPlotPointData>, Optional] protected string[] _frameIds = frameIds;
 
     public PlotPointSequenceData() : this("") { }
 

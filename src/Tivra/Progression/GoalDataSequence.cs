@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>The goals of one slot, in the order they are offered.</summary>
 public struct GoalDataSequence(string[] goalIds)
 {
-    private string[]? _goalIds = goalIds;
+    [Owns<IGoalData>] private string[]? _goalIds = goalIds;
 
     public readonly string[] goalIds => _goalIds ?? [];
 }

@@ -2,8 +2,8 @@ namespace Tivra;
 
 public class MilestoneRewardPair(string milestoneId, string rewardId)
 {
-    protected string _milestoneId = milestoneId;
-    protected string _rewardId = rewardId;
+    [Names<IMilestoneData>] protected string _milestoneId = milestoneId;
+    [Names<IRewardData>] protected string _rewardId = rewardId;
 
     public virtual string milestoneId => _milestoneId;
     public virtual string rewardId => _rewardId;

@@ -4,8 +4,8 @@ public class ContentData(string id, string[] stageIds, CurrencyAmount[] starting
     : StaticData(id), IContentData
 {
     protected CurrencyAmount[] _startingCurrencyAmounts = startingCurrencyAmounts;
-    protected string[] _stageIds = stageIds;
-    protected string[] _collectorEntityIds = collectorEntityIds;
+    [Owns<IStageData>] protected string[] _stageIds = stageIds;
+    [Owns<ICollectorEntityData>, Optional] protected string[] _collectorEntityIds = collectorEntityIds;
 
     public virtual CurrencyAmount[] startingCurrencyAmounts => _startingCurrencyAmounts;
     /// <summary>In play order.</summary>

@@ -6,11 +6,11 @@ public class StageData(
     : StaticData(id), IStageData
 {
     protected double _startCurrencyAmount = startCurrencyAmount;
-    protected string _startCurrencyId = startCurrencyId;
-    [FormerKey("_generatorIds")] protected string[] _generatorEntityIds = generatorEntityIds;
-    protected GoalDataSequence[] _goalDataSequences = goalDataSequences;
-    protected int _numberOfGoalsRequired = numberOfGoalsRequired;
-    protected string _ascensionRewardId = ascensionRewardId;
+    [Names<ICurrencyData>] protected string _startCurrencyId = startCurrencyId;
+    [FormerKey("_generatorIds")] [Owns<IGeneratorEntityData>] protected string[] _generatorEntityIds = generatorEntityIds;
+    [Needed] protected GoalDataSequence[] _goalDataSequences = goalDataSequences;
+    [Above(0)] protected int _numberOfGoalsRequired = numberOfGoalsRequired;
+    [Owns<AscensionRewardData>, Optional] protected string _ascensionRewardId = ascensionRewardId;
 
     public override bool isContentSpecific => true;
     public virtual string modifiableId => _id;

@@ -2,6 +2,7 @@ using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Startup;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Tests.Content;
 
@@ -58,5 +59,27 @@ public sealed class GameDataTests
             { "ITagData": [{ "$type": "TagData", "_id": "tag" }], "IStageData": [{ "$type": "TagData", "_id": "x" }], "IRewardData": [{ "$type": "CurrencyRewardData", "_id": "r" }] }
             """));
         Assert.Equal((true, false), (_registry.HasData<ITagData>("tag"), _registry.HasData<IRewardData>("r")));
+    }
+
+    /// <summary>--check-content can hold authors only to what a definition says.</summary>
+    [Fact]
+    public void Every_text_in_a_definition_says_what_it_holds()
+    {
+        Type[] roots = [typeof(IStaticData), typeof(PlotPointFrameData), typeof(JsonLoader)];
+        var definitions = roots.SelectMany(static root => root.Assembly.GetTypes())
+            .Where(static type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(IStaticData))).ToList();
+        var silent = new HashSet<string>();
+        // Their parts join them on the way
+        for (var i = 0; i < definitions.Count; i++)
+            foreach (var field in StoredFieldsResolver.FieldsOf(definitions[i]))
+            {
+                var part = field.FieldType.GetElementType() ?? field.FieldType.GetGenericArguments().FirstOrDefault() ?? field.FieldType;
+                var isClear = field.Name == "_id" || field.IsDefined(typeof(NamesAttribute), inherit: false)
+                    || !field.Name.TrimEnd('s').EndsWith("Id", StringComparison.Ordinal) && field.IsDefined(typeof(FieldRuleAttribute), inherit: false);
+                if (part == typeof(string) && !isClear) silent.Add($"{field.DeclaringType!.Name}.{field.Name}");
+                if (roots.Any(root => root.Assembly == part.Assembly) && !definitions.Contains(part)) definitions.Add(part);
+            }
+        Assert.Contains(typeof(GachaItem), definitions);
+        Assert.Empty(silent);
     }
 }

@@ -17,7 +17,7 @@ public class CorvaneCollectorBalanceData(
         id, costToBuy, buyCurrencyId, upgradeableCurrencyBuyRequirements, basePayout, initialDurationInSeconds, baseDurationInSeconds,
         payoutCurrencyId)
 {
-    protected string _payoutRewardId = payoutRewardId;
+    [Names<IRewardData>, Optional] protected string _payoutRewardId = payoutRewardId;
 
     public CorvaneCollectorBalanceData() : this("", 0, "", [], 0, MIN_DURATION_IN_SECONDS, MIN_DURATION_IN_SECONDS, "", "") { }
 

@@ -7,8 +7,8 @@ public class CorvaneStageData(
     int numberOfGoalsRequired, string ascensionRewardId)
     : StageData(id, startCurrencyAmount, startCurrencyId, generatorEntityIds, goalDataSequences, numberOfGoalsRequired, ascensionRewardId)
 {
-    protected string? _storeId;
-    protected string? _mementoResource;
+    [Names<IStaticData>] protected string? _storeId;
+    [Art, Optional] protected string? _mementoResource;
 
     /// <summary>The store that sells during this stage.</summary>
     public virtual string? storeId => _storeId;

@@ -57,7 +57,7 @@ public sealed class CorvaneRewardPlotPointAction : StoryStep
 
 public sealed class CorvaneRewardPlotPointActionData(string id = "", string reward = "") : BasePlotPointActionData(id)
 {
-    private string _rewardId = reward;
+    [Names<IRewardData>] private string _rewardId = reward;
 
     public string rewardId => _rewardId;
 

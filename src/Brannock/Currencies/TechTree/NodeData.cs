@@ -19,8 +19,8 @@ public interface INodeData : IEntityData
 /// <summary>A page that must have reached a level before.</summary>
 public class NodeParentsData
 {
-    protected string _parent = "";
-    protected int _level;
+    [Names<INodeData>] protected string _parent = "";
+    [Above(0)] protected int _level;
 
     public string parent => _parent;
     public int level => _level;
@@ -31,9 +31,9 @@ public abstract class NodeData(
     : StaticData(id), INodeData, IModifierDataCollection, ISavedDataProvider
 {
     protected int _treeId = treeId;
-    protected int _stage = (int)stage;
-    protected float[] _cost = cost;
-    protected float[] _bonus = bonus;
+    [Above(0)] protected int _stage = (int)stage;
+    [Above(0)] protected float[] _cost = cost;
+    [Above(0)] protected float[] _bonus = bonus;
     protected bool _canReset = canReset;
     protected ModifierData[] _modifierDatas = modifierDatas;
     protected NodeParentsData[] _parents = [];

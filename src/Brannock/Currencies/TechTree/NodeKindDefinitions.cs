@@ -11,7 +11,7 @@ public abstract class GeneratorNodeData(
     string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
     : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas), IGeneratorNodeData
 {
-    protected string _generatorId = "";
+    [Names<IGeneratorData>] protected string _generatorId = "";
 
     public string GeneratorId => _generatorId;
 }
@@ -20,7 +20,7 @@ public abstract class CurrencyNodeData(
     string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
     : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
-    protected string _currencyId = "";
+    [Names<ICurrencyData>, Names<ITagData>] protected string _currencyId = "";
 
     public string currencyId => _currencyId;
 }
@@ -51,7 +51,7 @@ public class GeneratorUpgradeNodeData(
     string id, int treeId, double stage, float[] cost, float[] bonus, bool canReset, ModifierData[] modifierDatas)
     : NodeData(id, treeId, stage, cost, bonus, canReset, modifierDatas)
 {
-    protected string _generatorId = "";
+    [Names<IUpgradeableCurrencyData>] protected string _generatorId = "";
 
     public string generatorId => _generatorId;
 

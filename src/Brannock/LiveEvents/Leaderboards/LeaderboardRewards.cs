@@ -15,10 +15,10 @@ public interface ILeaderboardRewardsData : IEntityData
 public class LeaderboardRewardsData() : StaticData(""), ILeaderboardRewardsData
 {
     protected bool _isContentSpecific = true;
-    protected string _contentId = "";
-    protected string _resource = "";
-    protected int _position;
-    protected string[] _rewardIds = [];
+    [Names<IEventContentData>] protected string _contentId = "";
+    [Art] protected string _resource = "";
+    [Above(0)] protected int _position;
+    [Names<CurrencyRewardData>] protected string[] _rewardIds = [];
 
     public override bool isContentSpecific => _isContentSpecific;
     public virtual string contentId => _contentId;

@@ -1,3 +1,4 @@
+using Brannock.Store;
 using Tivra;
 
 namespace Brannock.Offers;
@@ -13,9 +14,9 @@ public interface IPiggyBankData : IEntityData, ISavedDataProvider
 public class PiggyBankData() : StaticData(""), IPiggyBankData
 {
     protected bool _isContentSpecific;
-    protected double _perGoalMinAmount;
-    protected double _perGoalMaxAmount;
-    protected PiggyBankLevelData[] _piggyBankLevels = [];
+    [Above(0)] protected double _perGoalMinAmount;
+    [Above(0)] protected double _perGoalMaxAmount;
+    [Needed] protected PiggyBankLevelData[] _piggyBankLevels = [];
 
     public override bool isContentSpecific => _isContentSpecific;
     public virtual PiggyBankLevelData[] piggyBankLevels => _piggyBankLevels;
@@ -30,10 +31,10 @@ public class PiggyBankData() : StaticData(""), IPiggyBankData
 
 public class PiggyBankLevelData
 {
-    protected string _productId = "";
-    protected double _amount;
-    protected string _rewardId = "";
-    protected int _level;
+    [Names<IIAPProductData>] protected string _productId = "";
+    [Above(0)] protected double _amount;
+    [Names<IRewardData>] protected string _rewardId = "";
+    [Needed, Rises] protected int _level;
 
     public string productId => _productId;
     public double amount => _amount;

@@ -31,7 +31,7 @@ public sealed class CorvaneSpecialOfferEndedActivationCondition(string specialOf
 
 public class CorvaneSpecialOfferEndedActivationConditionData() : BasePlotPointActivationConditionData("")
 {
-    protected string _specialOfferId = "";
+    [Names<ISpecialOfferData>] protected string _specialOfferId = "";
     protected int _startDelay;
 
     public string specialOfferId => _specialOfferId;
@@ -50,7 +50,7 @@ public sealed class CorvaneSpecialOfferStartedActivationCondition(string special
 
 public class CorvaneSpecialOfferStartedActivationConditionData() : BasePlotPointActivationConditionData("")
 {
-    protected string _specialOfferId = "";
+    [Names<ISpecialOfferData>] protected string _specialOfferId = "";
 
     public string specialOfferId => _specialOfferId;
 

@@ -1,5 +1,7 @@
 using Autofac;
+using Brannock.Store;
 using Tivra;
+using Tivra.PlotPoint;
 
 namespace Brannock.Offers;
 
@@ -20,16 +22,16 @@ public interface ISpecialOfferData : IEntityData, ISavedDataProvider
 
 public class SpecialOfferData() : StaticData(""), ISpecialOfferData
 {
-    protected string _buttonResource = "";
-    protected string _resource = "";
+    [Art] protected string _buttonResource = "";
+    [Optional] protected string _resource = "";
     protected bool _isContentSpecific = true;
-    protected float _durationInSeconds;
-    protected string[] _rewardIds = [];
-    protected string _associatedCharacterId = "";
-    protected string _iapProductId = "";
-    protected string _triggerStageId = "";
-    protected string _activationConditionId = "";
-    protected int _discount;
+    [Needed, AtLeast(-1)] protected float _durationInSeconds;
+    [Names<IRewardData>] protected string[] _rewardIds = [];
+    [Names<ICharacterData>] protected string _associatedCharacterId = "";
+    [Names<IIAPProductData>] protected string _iapProductId = "";
+    [Names<IStageData>] protected string _triggerStageId = "";
+    [Names<IPlotPointActivationConditionData>] protected string _activationConditionId = "";
+    [AtMost(99)] protected int _discount;
 
     public override bool isContentSpecific => _isContentSpecific;
     public virtual string buttonResource => _buttonResource;

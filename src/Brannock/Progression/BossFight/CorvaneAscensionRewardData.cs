@@ -6,7 +6,7 @@ namespace Brannock.Progression;
 public class CorvaneAscensionRewardData(string id = "", AscensionRewardGroup[]? ascensionRewardGroups = null)
     : AscensionRewardData(id, ascensionRewardGroups ?? [])
 {
-    protected string[] _availableCurrencyIds = [];
+    [Names<ICurrencyData>, Optional] protected string[] _availableCurrencyIds = [];
 
     public override bool isContentSpecific => false;
     public virtual string[] availableCurrencyId => _availableCurrencyIds;

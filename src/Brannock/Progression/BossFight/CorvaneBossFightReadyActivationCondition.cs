@@ -45,7 +45,7 @@ public class CorvaneBossFightReadyActivationCondition(string stageId) : BasePlot
 
 public class CorvaneBossFightReadyActivationConditionData(string id = "", string stageId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _stageId = stageId;
+    [Names<IStageData>] protected string _stageId = stageId;
 
     public override IPlotPointActivationCondition CreateCondition() => new CorvaneBossFightReadyActivationCondition(_stageId);
 }

@@ -11,7 +11,7 @@ public interface ICoolKidsListData : IEntityData
 public class CoolKidsListData() : StaticData(""), ICoolKidsListData, ISavedDataProvider
 {
     protected bool _isContentSpecific;
-    protected CoolKidData[] _coolKidsList = [];
+    [Needed] protected CoolKidData[] _coolKidsList = [];
 
     public override bool isContentSpecific => _isContentSpecific;
     public virtual CoolKidData[] CoolKidsList => _coolKidsList;
@@ -27,10 +27,10 @@ public class CoolKidsListData() : StaticData(""), ICoolKidsListData, ISavedDataP
 
 public class CoolKidData
 {
-    protected int _position;
-    protected string _name = "";
-    protected int _friendsAmount;
-    protected string _rewardId = "";
+    [Above(0), Rises] protected int _position;
+    [Needed] protected string _name = "";
+    [Above(0), Falls] protected int _friendsAmount;
+    [Names<IRewardData>, Optional] protected string _rewardId = "";
 
     public int Position => _position;
     public string Name => _name;

@@ -30,7 +30,7 @@ public class CollectFromAnyCollectorTypeGoal(CollectFromAnyCollectorTypeGoalData
 /// <summary>Empty the gatherers of one kind a number of times.</summary>
 public class CollectFromCollectorTypeGoalData : GoalData, IBrannockGoalData
 {
-    protected string _collectorId = "";
+    [Names<ICollectorData>] protected string _collectorId = "";
 
     public CollectFromCollectorTypeGoalData() { }
 

@@ -11,7 +11,7 @@ public class CorvaneCreatedGoalActivationCondition(string goalId) : EventActivat
 
 public class CorvaneCreatedGoalActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _goalId = goalId;
+    [Names<IGoalData>] protected string _goalId = goalId;
 
     public override IPlotPointActivationCondition CreateCondition() => new CorvaneCreatedGoalActivationCondition(_goalId);
 }

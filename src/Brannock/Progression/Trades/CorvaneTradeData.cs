@@ -6,8 +6,8 @@ public class CorvaneTradeData : TradeData, IRandomWeighted
 {
     protected int _randomWeighting;
     protected int _delayToNextTrade;
-    protected TagConsumerData _inputTagConsumerData = new(false, []);
-    protected TagConsumerData _outputTagConsumerData = new(false, []);
+    [Needed] protected TagConsumerData _inputTagConsumerData = new(false, []);
+    [Needed] protected TagConsumerData _outputTagConsumerData = new(false, []);
 
     public int randomWeight => _randomWeighting;
     /// <summary>In seconds.</summary>

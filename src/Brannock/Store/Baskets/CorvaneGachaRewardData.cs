@@ -5,7 +5,7 @@ namespace Brannock.Store;
 
 public class CorvaneGachaRewardData() : GachaRewardData("", []), IResourceData
 {
-    protected string _resource = "";
+    [Art] protected string _resource = "";
     protected int _rerollCost;
 
     public virtual string resource => _resource;

@@ -19,8 +19,8 @@ public interface IIAPProductData : IStaticData, IIAPProduct;
 public class IAPProductData() : StaticData(""), IIAPProductData
 {
     protected ProductType _kind;
-    protected decimal _price;
-    protected string _period = "";
+    [Above(0)] protected decimal _price;
+    [Reads(@"P(\d+[YMWD])+", "P30D"), Optional] protected string _period = "";
 
     string IIAPProduct.Id => id;
     public ProductType Kind => _kind;

@@ -21,8 +21,8 @@ public interface IStoreData : IStaticData
 
 public class StoreData() : StaticData(""), IStoreData
 {
-    protected string _timedRewardId = "";
-    protected int _timedRewardSecondsPerPearl = 1200;
+    [Names<ITimedRewardData>, Optional] protected string _timedRewardId = "";
+    [Above(0)] protected int _timedRewardSecondsPerPearl = 1200;
     protected StoreGachaData[] _gachas = [];
     protected StoreCardsData? _cards;
     protected bool _sellsForAscensionCurrency;

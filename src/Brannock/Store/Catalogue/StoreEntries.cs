@@ -1,10 +1,12 @@
+using Tivra;
+
 namespace Brannock.Store;
 
 /// <summary>A basket for Pearls. Its item has the reward's id.</summary>
 public class StoreGachaData
 {
-    protected string _rewardId = "";
-    protected int _cost;
+    [Names<IRewardData>] protected string _rewardId = "";
+    [Above(0)] protected int _cost;
 
     public string rewardId => _rewardId;
     public int cost => _cost;
@@ -13,11 +15,11 @@ public class StoreGachaData
 /// <summary>An amount of a currency for Pearls.</summary>
 public class StoreBundleData
 {
-    protected string _id = "";
-    protected string _currencyId = "";
-    protected int _amount = 1;
-    protected int _cost;
-    protected string _resource = "";
+    [Needed] protected string _id = "";
+    [Names<ICurrencyData>] protected string _currencyId = "";
+    [Above(0)] protected int _amount = 1;
+    [Above(0)] protected int _cost;
+    [Art] protected string _resource = "";
 
     public string id => _id;
     public string currencyId => _currencyId;
@@ -29,9 +31,9 @@ public class StoreBundleData
 /// <summary>Pearls for a product of the shop. Its item has the product's id.</summary>
 public class StoreProductBundleData
 {
-    protected string _productId = "";
-    protected int _amount;
-    protected string _resource = "";
+    [Names<IIAPProductData>] protected string _productId = "";
+    [Above(0)] protected int _amount;
+    [Art] protected string _resource = "";
 
     public string productId => _productId;
     public int amount => _amount;
@@ -41,10 +43,10 @@ public class StoreProductBundleData
 /// <summary>How single cards are sold. Their prices stand with their rarities.</summary>
 public class StoreCardsData
 {
-    protected int _refreshSeconds;
-    protected double _priceMultiplier = 1;
+    [Above(0)] protected int _refreshSeconds;
+    [Above(0)] protected double _priceMultiplier = 1;
     protected bool _generatorsOnly;
-    protected double _epicChance;
+    [AtMost(1)] protected double _epicChance;
 
     public int refreshSeconds => _refreshSeconds;
     public double priceMultiplier => _priceMultiplier;

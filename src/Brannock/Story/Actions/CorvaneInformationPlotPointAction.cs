@@ -28,7 +28,7 @@ public sealed class CorvaneInformationPlotPointAction : StoryStep
 
 public sealed class CorvaneInformationPlotPointActionData(string id = "", string picture = "") : BasePlotPointActionData(id)
 {
-    private string _resource = picture;
+    [Art] private string _resource = picture;
 
     /// <summary>The picture in <c>Sprites/Tutorial</c>, which also names the page's texts.</summary>
     public string resource => _resource;

@@ -5,7 +5,7 @@ namespace Brannock.World;
 public class CorvaneCharacterData(string id = "", string[]? associatedCurrencyIds = null, bool isContentSpecific = true)
     : CharacterData(id, associatedCurrencyIds ?? [], isContentSpecific)
 {
-    protected string _contentId = "";
+    [Names<IContentData>] protected string _contentId = "";
 
     public virtual string contentId => _contentId;
     public virtual string defaultCostume => _associatedCurrencyIds[0];

@@ -5,8 +5,8 @@ namespace Brannock.World;
 
 public class CorvaneGeneratorData : GeneratorData, IResourceData
 {
-    protected string _resource = "";
-    protected string _category = "";
+    [Art] protected string _resource = "";
+    [Optional] protected string _category = "";
 
     public CorvaneGeneratorData() { }
 

@@ -2,7 +2,7 @@ namespace Tivra;
 
 public class BoostData(string id, ModifierData[] modifierDatas, bool isContentSpecific) : StaticData(id), IBoostData
 {
-    protected ModifierData[] _modifierDatas = modifierDatas;
+    [Needed] protected ModifierData[] _modifierDatas = modifierDatas;
     protected bool _isContentSpecific = isContentSpecific;
 
     public virtual IModifierData[] modifierDatas => _modifierDatas;
@@ -27,8 +27,8 @@ public class BoostData(string id, ModifierData[] modifierDatas, bool isContentSp
 public class TimedBoostData(string id, ModifierData[] modifierDatas, bool isContentSpecific, long duration, long maxDuration)
     : BoostData(id, modifierDatas, isContentSpecific)
 {
-    protected long _duration = duration;
-    protected long _maxDuration = maxDuration;
+    [Above(0)] protected long _duration = duration;
+    [Above(0)] protected long _maxDuration = maxDuration;
 
     public virtual long duration => _duration;
 

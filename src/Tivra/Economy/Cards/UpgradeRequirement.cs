@@ -3,8 +3,8 @@ namespace Tivra;
 /// <summary>An amount of a currency to pay for the next level.</summary>
 public class UpgradeRequirement(string requirementId, double requiredAmount) : IUpgradeRequirement
 {
-    protected string _requirementId = requirementId;
-    protected double _requiredAmount = requiredAmount;
+    [Names<ICurrencyData>] protected string _requirementId = requirementId;
+    [Above(0)] protected double _requiredAmount = requiredAmount;
 
     public virtual string requirementId => _requirementId;
     public virtual double requiredAmount => _requiredAmount;
@@ -33,7 +33,7 @@ public class UpgradeRequirement(string requirementId, double requiredAmount) : I
 /// <summary>What is paid to leave one level for the next.</summary>
 public class UpgradeLevelData(UpgradeRequirement[] upgradeRequirements) : IUpgradeLevelData
 {
-    protected UpgradeRequirement[] _upgradeRequirements = upgradeRequirements;
+    [Needed] protected UpgradeRequirement[] _upgradeRequirements = upgradeRequirements;
 
     public virtual IUpgradeRequirement[] upgradeRequirements => _upgradeRequirements;
 }

@@ -3,8 +3,8 @@ namespace Tivra;
 /// <summary>A card that must be obtained and have reached a level.</summary>
 public class UpgradeableCurrencyRequirement(string upgradeableCurrencyId, int upgradeableCurrencyLevel)
 {
-    protected string _upgradeableCurrencyId = upgradeableCurrencyId;
-    protected int _upgradeableCurrencyLevel = upgradeableCurrencyLevel;
+    [Names<IUpgradeableCurrencyData>] protected string _upgradeableCurrencyId = upgradeableCurrencyId;
+    [Needed] protected int _upgradeableCurrencyLevel = upgradeableCurrencyLevel;
 
     public UpgradeableCurrencyRequirement() : this("", 0) { }
 

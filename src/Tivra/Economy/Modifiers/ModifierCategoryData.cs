@@ -4,7 +4,7 @@ namespace Tivra;
 public abstract class ModifierCategoryData : IModifierCategoryData
 {
     protected string _id;
-    protected string _operation = "";
+    [Reads(@"\+|\*", "+ or *")] protected string _operation = "";
     protected int _priority;
 
     protected ModifierCategoryData() => _id = Guid.NewGuid().ToString();

@@ -7,9 +7,9 @@ namespace Tivra;
 public class ModifierData(bool affectAll, string modifiableId, string modifierCategoryId, double[] amounts) : IModifierData
 {
     protected bool _affectAll = affectAll;
-    protected string _modifiableId = modifiableId;
-    protected string _modifierCategoryId = modifierCategoryId;
-    protected double[] _amounts = amounts;
+    [Names<IModifiableData>, Optional("_affectAll")] protected string _modifiableId = modifiableId;
+    [Names<IModifierCategoryData>] protected string _modifierCategoryId = modifierCategoryId;
+    [Above(0)] protected double[] _amounts = amounts;
 
     [JsonIgnore]
     protected IModifierCategoryData? _modifierCategoryData;

@@ -17,7 +17,7 @@ public class CurrencyReward(string instanceId, CurrencyRewardData rewardData) : 
 public class CurrencyRewardData(string id, string currencyId, double min, double max)
     : RangeRewardData(id, min, max, nameof(CurrencyRewardData))
 {
-    protected string _currencyId = currencyId;
+    [Names<ICurrencyData>] protected string _currencyId = currencyId;
 
     public CurrencyRewardData() : this("", "", 0, 0) { }
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>A pack: every slot gives one of its items, drawn by weight.</summary>
 public class GachaRewardData(string id, GachaSlot[] gachaSlots) : StaticData(id), IGachaRewardData
 {
-    protected GachaSlot[] _gachaSlots = gachaSlots;
+    [Needed] protected GachaSlot[] _gachaSlots = gachaSlots;
     protected bool _isContentSpecific;
 
     public virtual IGachaSlot[] gachaSlots => _gachaSlots;
@@ -15,15 +15,15 @@ public class GachaRewardData(string id, GachaSlot[] gachaSlots) : StaticData(id)
 
 public class GachaSlot(GachaItem[] gachaItems) : IGachaSlot
 {
-    protected GachaItem[] _gachaItems = gachaItems;
+    [Needed] protected GachaItem[] _gachaItems = gachaItems;
 
     public IGachaItem[] gachaItems => _gachaItems;
 }
 
 public class GachaItem(string rewardId, int weight) : IGachaItem
 {
-    protected string _rewardId = rewardId;
-    protected int _weight = weight;
+    [Names<IRewardData>] protected string _rewardId = rewardId;
+    [Above(0)] protected int _weight = weight;
 
     public string rewardId => _rewardId;
     public int randomWeight => _weight;

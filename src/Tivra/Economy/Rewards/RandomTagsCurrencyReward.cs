@@ -48,7 +48,7 @@ public class RandomTagsCurrencyRewardData(string id, double min, double max, boo
     : RangeRewardData(id, min, max, nameof(RandomTagsCurrencyRewardData))
 {
     protected bool _allowUnobtained = allowUnobtained;
-    protected TagConsumerData _tagConsumerData = tagConsumerData;
+    [Needed] protected TagConsumerData _tagConsumerData = tagConsumerData;
 
     /// <summary>Whether a currency that the player has never had may be drawn.</summary>
     public virtual bool allowUnobtained => _allowUnobtained;

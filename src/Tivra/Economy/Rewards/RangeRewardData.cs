@@ -5,8 +5,8 @@ namespace Tivra;
 /// <summary>A reward whose amount is drawn between two bounds.</summary>
 public abstract class RangeRewardData : StaticData, IRangeRewardData
 {
-    protected double _min;
-    protected double _max;
+    [Above(0)] protected double _min;
+    [Above(0)] protected double _max;
 
     protected RangeRewardData(string id, double min, double max, string kind) : base(id)
     {

@@ -2,7 +2,7 @@ namespace Tivra;
 
 public class ExchangeRateData(string id, double multiplier) : StaticData(id), IExchangeRateData
 {
-    protected double _multiplier = multiplier;
+    [Above(0)] protected double _multiplier = multiplier;
 
     public ExchangeRateData() : this(NewId(), 1) { }
 

@@ -5,10 +5,10 @@ public class TradeData(
     string id, string[] inputCurrencyTagIds, string[] outputCurrencyTagIds, string exchangeRateId, double inputAmount)
     : StaticData(id), ITradeData
 {
-    protected string[] _inputCurrencyTagIds = inputCurrencyTagIds;
-    protected string[] _outputCurrencyTagIds = outputCurrencyTagIds;
-    protected string _exchangeRateId = exchangeRateId;
-    protected double _inputAmount = inputAmount;
+    [Names<ITagData>, Optional] protected string[] _inputCurrencyTagIds = inputCurrencyTagIds;
+    [Names<ITagData>, Optional] protected string[] _outputCurrencyTagIds = outputCurrencyTagIds;
+    [Names<IExchangeRateData>] protected string _exchangeRateId = exchangeRateId;
+    [Above(0)] protected double _inputAmount = inputAmount;
 
     public TradeData() : this(NewId(), [], [], "", 0) { }
 

@@ -7,7 +7,7 @@ public class BuyGeneratorActivationCondition(string generatorId) : EventActivati
 
 public class BuyGeneratorActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _generatorId = generatorId;
+    [Names<IGeneratorData>] protected string _generatorId = generatorId;
 
     public BuyGeneratorActivationConditionData(BuyGeneratorActivationConditionData source) : this(source.id, source._generatorId) { }
 
@@ -21,7 +21,7 @@ public class AutomateGeneratorActivationCondition(string generatorId) : EventAct
 
 public class AutomateGeneratorActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _generatorId = generatorId;
+    [Names<IGeneratorData>] protected string _generatorId = generatorId;
 
     public AutomateGeneratorActivationConditionData(AutomateGeneratorActivationConditionData source)
         : this(source.id, source._generatorId) { }
@@ -31,7 +31,7 @@ public class AutomateGeneratorActivationConditionData(string id = "", string gen
 
 public class GeneratorAvailableActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _generatorId = generatorId;
+    [Names<IGeneratorData>] protected string _generatorId = generatorId;
 
     public GeneratorAvailableActivationConditionData(GeneratorAvailableActivationConditionData source)
         : this(source.id, source._generatorId) { }
@@ -41,7 +41,7 @@ public class GeneratorAvailableActivationConditionData(string id = "", string ge
 
 public class AutomationAvailableActivationConditionData(string id = "", string generatorId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _generatorId = generatorId;
+    [Names<IGeneratorData>] protected string _generatorId = generatorId;
 
     public AutomationAvailableActivationConditionData(AutomationAvailableActivationConditionData source)
         : this(source.id, source._generatorId) { }

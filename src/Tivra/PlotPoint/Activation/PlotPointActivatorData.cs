@@ -4,8 +4,8 @@ namespace Tivra.PlotPoint;
 
 public class PlotPointActivatorData(string plotPointActivationConditionId, string plotPointSequenceId) : IPlotPointActivatorData
 {
-    protected string _plotPointActivationConditionId = plotPointActivationConditionId;
-    protected string _plotPointSequenceId = plotPointSequenceId;
+    [Names<IPlotPointActivationConditionData>] protected string _plotPointActivationConditionId = plotPointActivationConditionId;
+    [Names<IPlotPointSequenceData>] protected string _plotPointSequenceId = plotPointSequenceId;
     [JsonIgnore] protected IPlotPointManager? _plotPointManager;
     [JsonIgnore] protected IPlotPointSequenceData? _sequenceData;
     [JsonIgnore] protected IPlotPointActivationCondition? _condition;

@@ -7,7 +7,7 @@ public class GoalClaimedActivationCondition(string goalId) : EventActivationCond
 
 public class GoalClaimedActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _goalId = goalId;
+    [Names<IGoalData>] protected string _goalId = goalId;
 
     public GoalClaimedActivationConditionData(GoalClaimedActivationConditionData source) : this(source.id, source._goalId) { }
 
@@ -21,7 +21,7 @@ public class GoalReadyToClaimActivationCondition(string goalId) : EventActivatio
 
 public class GoalReadyToClaimActivationConditionData(string id = "", string goalId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _goalId = goalId;
+    [Names<IGoalData>] protected string _goalId = goalId;
 
     public GoalReadyToClaimActivationConditionData(GoalReadyToClaimActivationConditionData source) : this(source.id, source._goalId) { }
 
@@ -36,7 +36,7 @@ public class NumGoalsClaimedActivationCondition(int count) : EventActivationCond
 
 public class NumGoalsClaimedActivationConditionData(string id = "", int count = 0) : BasePlotPointActivationConditionData(id)
 {
-    protected int _count = count;
+    [Above(0)] protected int _count = count;
 
     public NumGoalsClaimedActivationConditionData(NumGoalsClaimedActivationConditionData source) : this(source.id, source._count) { }
 
@@ -50,7 +50,7 @@ public class MilestoneCompletedActivationCondition(string milestoneId) : EventAc
 
 public class MilestoneCompletedActivationConditionData(string id = "", string milestoneId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _milestoneId = milestoneId;
+    [Names<IMilestoneData>] protected string _milestoneId = milestoneId;
 
     public MilestoneCompletedActivationConditionData(MilestoneCompletedActivationConditionData source)
         : this(source.id, source._milestoneId) { }
@@ -65,7 +65,7 @@ public class CurrencyObtainedActivationCondition(string currencyId) : EventActiv
 
 public class CurrencyObtainedActivationConditionData(string id = "", string currencyId = "") : BasePlotPointActivationConditionData(id)
 {
-    protected string _currencyId = currencyId;
+    [Names<ICurrencyData>] protected string _currencyId = currencyId;
 
     public CurrencyObtainedActivationConditionData(CurrencyObtainedActivationConditionData source) : this(source.id, source._currencyId) { }
 

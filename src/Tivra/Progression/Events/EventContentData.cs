@@ -5,7 +5,7 @@ public class EventContentData(
     string id, string[] stageIds, CurrencyAmount[] startingCurrencyAmounts, string[] collectorEntityIds, string[] milestoneDataIds)
     : ContentData(id, stageIds, startingCurrencyAmounts, collectorEntityIds), IEventContentData
 {
-    protected string[] _milestoneDataIds = milestoneDataIds;
+    [Owns<IMilestoneData>] protected string[] _milestoneDataIds = milestoneDataIds;
 
     public virtual string[] milestoneDataIds => _milestoneDataIds;
 

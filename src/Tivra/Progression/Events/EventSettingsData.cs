@@ -5,10 +5,10 @@ public class EventSettingsData(
     string id, string eventContentId, string claimInContentId, MilestoneRewardPair[] milestoneRewards, float eventDurationInSeconds)
     : StaticData(id), IEventSettingsData
 {
-    protected string _eventContentId = eventContentId;
-    protected string _claimInContentId = claimInContentId;
-    protected MilestoneRewardPair[] _milestoneRewards = milestoneRewards;
-    protected float _eventDurationInSeconds = eventDurationInSeconds;
+    [Names<IEventContentData>] protected string _eventContentId = eventContentId;
+    [Names<IContentData>] protected string _claimInContentId = claimInContentId;
+    [Needed] protected MilestoneRewardPair[] _milestoneRewards = milestoneRewards;
+    [Above(0)] protected float _eventDurationInSeconds = eventDurationInSeconds;
 
     public virtual string eventContentId => _eventContentId;
     public virtual string claimInContentId => _claimInContentId;

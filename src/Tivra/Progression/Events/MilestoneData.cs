@@ -3,9 +3,9 @@ namespace Tivra;
 /// <summary>Definition of one step of a timed event: earn an amount of one currency.</summary>
 public class MilestoneData(string id, string currencyId, double targetAmount, string rewardId) : StaticData(id), IMilestoneData
 {
-    protected string _currencyId = currencyId;
-    protected double _targetAmount = targetAmount;
-    protected string _rewardId = rewardId;
+    [Names<ICurrencyData>] protected string _currencyId = currencyId;
+    [Above(0)] protected double _targetAmount = targetAmount;
+    [Names<IRewardData>] protected string _rewardId = rewardId;
 
     public virtual string currencyId => _currencyId;
     public virtual double targetAmount => _targetAmount;

@@ -5,8 +5,8 @@ public class TimerTrunkData(
     string id, string rewardId, float durationInSeconds, float initialDurationInSeconds, bool isContentSpecific)
     : StaticData(id), ITimedRewardData
 {
-    protected string _rewardId = rewardId;
-    protected float _durationInSeconds = durationInSeconds;
+    [Names<IRewardData>] protected string _rewardId = rewardId;
+    [Above(0)] protected float _durationInSeconds = durationInSeconds;
     protected bool _isContentSpecific = isContentSpecific;
     protected float _initialDurationInSeconds = initialDurationInSeconds;
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Collect an amount of one currency.</summary>
 public class CollectCurrencyTypeGoalData : GoalData
 {
-    protected string _currencyId = "";
+    [Names<ICurrencyData>, Optional("_upgradeableCurrencyId"), Optional("_any")] protected string _currencyId = "";
 
     public CollectCurrencyTypeGoalData() { }
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Receive one reward a number of times.</summary>
 public class CollectRewardTypeGoalData : GoalData
 {
-    protected string _targetRewardId = "";
+    [Names<IRewardData>] protected string _targetRewardId = "";
 
     public CollectRewardTypeGoalData() { }
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Collect copies of one card, or of any.</summary>
 public class CollectUpgradeableCurrencyTypeGoalData : CollectCurrencyTypeGoalData
 {
-    protected string _upgradeableCurrencyId = "";
+    [Names<IUpgradeableCurrencyData>, Optional("_any")] protected string _upgradeableCurrencyId = "";
     protected bool _any;
 
     public CollectUpgradeableCurrencyTypeGoalData() { }

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Definition of a goal about the generators of one definition.</summary>
 public abstract class GeneratorTypeGoalData : GoalData
 {
-    protected string _generatorId = "";
+    [Names<IGeneratorData>] protected string _generatorId = "";
 
     protected GeneratorTypeGoalData() { }
 

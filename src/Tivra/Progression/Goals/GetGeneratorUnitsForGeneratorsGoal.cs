@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Own an amount of units on a number of generators.</summary>
 public class GetGeneratorUnitsForGeneratorsGoalData : GoalData
 {
-    protected int _generatorAmount;
+    [Above(0)] protected int _generatorAmount;
 
     public GetGeneratorUnitsForGeneratorsGoalData() { }
 

@@ -5,7 +5,7 @@ namespace Tivra;
 /// <summary>Bring a card to a level. Progress is the highest level reached, not a count of upgrades.</summary>
 public class GetUpgradesForCurrencyTypeGoalData : GoalData
 {
-    protected string _currencyId = "";
+    [Names<IUpgradeableCurrencyData>] protected string _currencyId = "";
 
     public GetUpgradesForCurrencyTypeGoalData() { }
 

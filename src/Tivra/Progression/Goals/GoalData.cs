@@ -3,8 +3,8 @@ namespace Tivra;
 /// <summary>Definition of one objective of a stage. Each kind adds its own fields and makes its own goal.</summary>
 public abstract class GoalData : StaticData, IGoalData
 {
-    protected double _amount;
-    protected string _rewardId = "";
+    [Above(0)] protected double _amount;
+    [Names<IRewardData>] protected string _rewardId = "";
 
     protected GoalData() : base("") { }
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Make one trade a number of times.</summary>
 public class MakeTradeTypeGoalData : GoalData
 {
-    protected string _tradeId = "";
+    [Names<ITradeData>] protected string _tradeId = "";
 
     public MakeTradeTypeGoalData() { }
 

@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Spend an amount of one currency.</summary>
 public class SpendCurrencyTypeGoalData : GoalData
 {
-    protected string _currencyId = "";
+    [Names<ICurrencyData>] protected string _currencyId = "";
 
     public SpendCurrencyTypeGoalData() { }
 

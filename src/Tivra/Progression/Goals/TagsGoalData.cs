@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Definition of a goal that names its currencies by tags.</summary>
 public abstract class TagsGoalData : GoalData
 {
-    protected TagConsumerData _tagConsumerData = new(false, []);
+    [Needed] protected TagConsumerData _tagConsumerData = new(false, []);
 
     protected TagsGoalData() { }
 

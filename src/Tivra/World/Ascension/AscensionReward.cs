@@ -3,7 +3,7 @@ namespace Tivra;
 /// <summary>Definition of what a stage pays at its end: the higher the score, the further the band.</summary>
 public class AscensionRewardData(string id, AscensionRewardGroup[] ascensionRewardGroups) : StaticData(id), IRewardData
 {
-    protected AscensionRewardGroup[] _ascensionRewardGroups = ascensionRewardGroups;
+    [Needed] protected AscensionRewardGroup[] _ascensionRewardGroups = ascensionRewardGroups;
 
     /// <summary>In ascending order of the score they require.</summary>
     public virtual AscensionRewardGroup[] ascensionRewardGroups => _ascensionRewardGroups;
@@ -16,8 +16,8 @@ public class AscensionRewardData(string id, AscensionRewardGroup[] ascensionRewa
 public struct AscensionRewardGroup(double ascensionScoreRequired, string[] rewardIds)
 {
     [FormerKey("_ascendPowerRequired")]
-    private double _ascensionScoreRequired = ascensionScoreRequired;
-    private string[]? _rewardIds = rewardIds;
+    [Needed, Rises] private double _ascensionScoreRequired = ascensionScoreRequired;
+    [Names<IRewardData>] private string[]? _rewardIds = rewardIds;
 
     public readonly double ascensionScoreRequired => _ascensionScoreRequired;
     public readonly string[] rewardIds => _rewardIds ?? [];

@@ -2,7 +2,7 @@ namespace Tivra;
 
 public class CharacterData(string id, string[] associatedCurrencyIds, bool isContentSpecific) : StaticData(id), ICharacterData
 {
-    protected string[] _associatedCurrencyIds = associatedCurrencyIds;
+    [Owns<IUpgradeableCurrencyData>] protected string[] _associatedCurrencyIds = associatedCurrencyIds;
     protected bool _isActive = true;
     protected bool _isContentSpecific = isContentSpecific;
 

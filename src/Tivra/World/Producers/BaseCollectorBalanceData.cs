@@ -15,12 +15,12 @@ public class BaseCollectorBalanceData(
 
     protected const float MIN_DURATION_IN_SECONDS = MIN_DURATION * TimerUtil.MILLISECONDS_TO_SECONDS;
 
-    protected double _costToBuy = costToBuy;
-    protected string _buyCurrencyId = buyCurrencyId;
+    [Needed] protected double _costToBuy = costToBuy;
+    [Names<ICurrencyData>] protected string _buyCurrencyId = buyCurrencyId;
     protected UpgradeableCurrencyRequirement[] _upgradeableCurrencyBuyRequirements = upgradeableCurrencyBuyRequirements;
-    protected double _basePayout = basePayout;
-    protected float _baseDurationInSeconds = baseDurationInSeconds;
-    protected string _payoutCurrencyId = payoutCurrencyId;
+    [Above(0)] protected double _basePayout = basePayout;
+    [Needed, Above(0)] protected float _baseDurationInSeconds = baseDurationInSeconds;
+    [Names<ICurrencyData>] protected string _payoutCurrencyId = payoutCurrencyId;
 
     public BaseCollectorBalanceData() : this("", 0, "", [], 0, MIN_DURATION_IN_SECONDS, "") { }
 

@@ -3,8 +3,8 @@ namespace Tivra;
 /// <summary>What a producer is. Modifiers aim at it by this id.</summary>
 public class BaseCollectorData(string id, string[] associatedCharacterIds, string[] associatedCurrencyIds) : StaticData(id), IBaseCollectorData
 {
-    protected string[] _associatedCharacterIds = associatedCharacterIds;
-    protected string[] _associatedCurrencyIds = associatedCurrencyIds;
+    [Names<ICharacterData>, Optional] protected string[] _associatedCharacterIds = associatedCharacterIds;
+    [Owns<IUpgradeableCurrencyData>] protected string[] _associatedCurrencyIds = associatedCurrencyIds;
 
     public BaseCollectorData() : this("", [], []) { }
 

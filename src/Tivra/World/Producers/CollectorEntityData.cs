@@ -3,8 +3,8 @@ namespace Tivra;
 public class CollectorEntityData(string id, bool isContentSpecific, string collectorDataId, string collectorBalanceId)
     : BaseCollectorEntityData(id, isContentSpecific), ICollectorEntityData
 {
-    protected string _collectorDataId = collectorDataId;
-    protected string _collectorBalanceId = collectorBalanceId;
+    [Names<ICollectorData>] protected string _collectorDataId = collectorDataId;
+    [Names<ICollectorBalanceData>] protected string _collectorBalanceId = collectorBalanceId;
 
     public override string baseCollectorDataId => _collectorDataId;
     public virtual string collectorDataId => _collectorDataId;

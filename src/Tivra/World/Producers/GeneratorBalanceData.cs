@@ -23,12 +23,13 @@ public class GeneratorBalanceData(
 
     [FormerKey("_generatorUnitTargetModifierDatas")]
     protected ModifierData[] _modifierDatas = modifierDatas;
-    protected double _costToAutomate = costToAutomate;
-    protected string _automateCurrencyId = automateCurrencyId;
+    [Above(0)] protected double _costToAutomate = costToAutomate;
+    [Names<ICurrencyData>] protected string _automateCurrencyId = automateCurrencyId;
+    [Needed]
     protected UpgradeableCurrencyRequirement[] _upgradeableCurrencyAutomationRequirements = upgradeableCurrencyAutomationRequirements;
-    protected double _baseGeneratorUnitCost = baseGeneratorUnitCost;
-    protected string _generatorUnitCurrencyId = generatorUnitCurrencyId;
-    protected double _rampingCoefficient = rampingCoefficient;
+    [Above(0)] protected double _baseGeneratorUnitCost = baseGeneratorUnitCost;
+    [Names<ICurrencyData>] protected string _generatorUnitCurrencyId = generatorUnitCurrencyId;
+    [Above(1)] protected double _rampingCoefficient = rampingCoefficient;
 
     public GeneratorBalanceData() : this(NewId(), 0, "", [], 0, "", [], 0, "", 0, "", 0, 0, []) { }
 

@@ -4,9 +4,9 @@ public class GeneratorEntityData(
     string id, bool isContentSpecific, string generatorDataId, string generatorBalanceId, string generatorUnitTargetSequenceId)
     : BaseCollectorEntityData(id, isContentSpecific), IGeneratorEntityData
 {
-    protected string _generatorDataId = generatorDataId;
-    protected string _generatorBalanceId = generatorBalanceId;
-    protected string _generatorUnitTargetSequenceId = generatorUnitTargetSequenceId;
+    [Names<IGeneratorData>] protected string _generatorDataId = generatorDataId;
+    [Names<IGeneratorBalanceData>] protected string _generatorBalanceId = generatorBalanceId;
+    [Names<IGeneratorUnitTargetSequenceData>] protected string _generatorUnitTargetSequenceId = generatorUnitTargetSequenceId;
 
     public override string baseCollectorDataId => _generatorDataId;
     public virtual string generatorDataId => _generatorDataId;

@@ -3,8 +3,8 @@ namespace Tivra;
 /// <summary>A number of units worth reaching.</summary>
 public class GeneratorUnitTargetData(string id, int generatorUnitAmount, string rewardId) : StaticData(id), IGeneratorUnitTargetData
 {
-    protected int _generatorUnitAmount = generatorUnitAmount;
-    protected string _rewardId = rewardId;
+    [Above(0)] protected int _generatorUnitAmount = generatorUnitAmount;
+    [Names<IRewardData>, Optional] protected string _rewardId = rewardId;
 
     public GeneratorUnitTargetData() : this("", 0, "") { }
 

@@ -2,7 +2,7 @@ namespace Tivra;
 
 public class GeneratorUnitTargetSequenceData(string id, string[] generatorUnitTargetIds) : StaticData(id), IGeneratorUnitTargetSequenceData
 {
-    protected string[] _generatorUnitTargetIds = generatorUnitTargetIds;
+    [Names<IGeneratorUnitTargetData>] protected string[] _generatorUnitTargetIds = generatorUnitTargetIds;
 
     public GeneratorUnitTargetSequenceData() : this(NewId(), []) { }
 
