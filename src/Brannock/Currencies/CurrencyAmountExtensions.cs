@@ -16,4 +16,11 @@ public static class CurrencyAmountExtensions
         }
         return [.. sums];
     }
+
+    /// <summary>Without what has left the game since the amounts were noted.</summary>
+    public static CurrencyAmount[] Known(this ICurrencyManager currencies, CurrencyAmount[] noted)
+    {
+        var known = currencies.GetAllCurrencies().Select(static currency => currency.staticDataId).ToHashSet();
+        return Array.FindAll(noted, amount => known.Contains(amount.currencyId));
+    }
 }

@@ -91,6 +91,22 @@ public sealed class BootTests : IDisposable
         Assert.IsType<SandboxShopScreen>(_shopper.Top);
     }
 
+    [Fact]
+    public void The_basket_stays_the_same_until_the_boot_is_sold()
+    {
+        Record.SetLevel(3);
+        Boot.RefreshCurrentLevel();
+        var shown = Boot.ExtraRewards;
+        for (var start = 0; start < 3; start++)
+        {
+            _shopper.ComeBackAfter(TimeSpan.FromHours(10));
+            Assert.Equal(shown, Boot.ExtraRewards);
+        }
+
+        Boot.OnPiggyBankBought(0);
+        Assert.NotEqual(shown, Boot.ExtraRewards);
+    }
+
     [Theory]
     [InlineData(1, "boot_level_1", 100)]
     [InlineData(7, "boot_level_3", 200)]
@@ -100,7 +116,7 @@ public sealed class BootTests : IDisposable
         Boot.RefreshCurrentLevel();
         Record.AddAmount(45);
         House.Pass(TimeSpan.FromMinutes(90));
-        var promised = ((StoreItemPiggyBankReward)_shopper.Store.GetProduct(OfferStoreItems.IdOf(Boot.CurrentLevel!))!.Reward).ExtraRewards;
+        var promised = Boot.ExtraRewards;
         var before = _shopper.Holdings;
 
         _shopper.TapItem(ITEM);

@@ -1,4 +1,5 @@
 using Brannock.App;
+using Brannock.Currencies;
 using Brannock.Store;
 using Tivra;
 
@@ -7,7 +8,8 @@ namespace Brannock.Offers;
 /// <summary>Fills the piggy bank with every claimed goal and moves it on a level when it is bought.</summary>
 public sealed class PiggyBankManager(
     ILoaderService loaderService, IContent content, IEventManager eventManager, ITimerService timerService, ISettingsReader settings,
-    ProductChoice productChoice, SignalBus signalBus, Lazy<PiggyBankFeedback> feedback) : IGameScenePart
+    ProductChoice productChoice, IRewardManager rewardManager, ICurrencyManager currencyManager, SignalBus signalBus,
+    Lazy<PiggyBankFeedback> feedback) : IGameScenePart
 {
     private const string PIGGY_BANK_ENABLED_KEY = "piggy_bank_enabled", PIGGY_BANK_MIN_STAGE_KEY = "piggy_bank_min_stage";
     private const string GOAL_MIN_AMOUNT_KEY = "piggy_bank_min_amount", GOAL_MAX_AMOUNT_KEY = "piggy_bank_max_amount";
@@ -30,6 +32,9 @@ public sealed class PiggyBankManager(
     /// <summary>Not a whole number.</summary>
     public double CurrentAmount => PiggyBank?.piggyBankSavedData.currentAmount ?? 0;
 
+    /// <summary>What comes with the Pearls. It is drawn when the market first shows it, and stays until the boot is sold.</summary>
+    public CurrencyAmount[] ExtraRewards => currencyManager.Known(Record.extraRewards ??= DrawExtraRewards(CurrentLevel!));
+
     private IPiggyBankSavedData Record => PiggyBank!.piggyBankSavedData;
 
     public void Build(GameRoots roots)
@@ -46,6 +51,9 @@ public sealed class PiggyBankManager(
     }
 
     public void RefreshCurrentLevel() => CurrentLevel = PiggyBank?.GetCurrentLevelData() ?? CurrentLevel;
+
+    public CurrencyAmount[] DrawExtraRewards(PiggyBankLevelData level) =>
+        rewardManager.GetReward(level.rewardId) is { } reward && reward.CanClaim() ? reward.CalculateRewards(Random.Shared.Next()) : [];
 
     public IIAPProduct GetProductByLevel(PiggyBankLevelData level)
     {

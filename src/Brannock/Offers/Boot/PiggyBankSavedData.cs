@@ -7,6 +7,8 @@ public interface IPiggyBankSavedData : ISavedData
     double currentAmount { get; }
     int currentLevel { get; }
     long levelTimeStarted { get; }
+    /// <summary>What comes with the Pearls; null until it is drawn.</summary>
+    CurrencyAmount[]? extraRewards { get; set; }
 
     /// <summary>Begins that level now, with nothing in it.</summary>
     void SetLevel(int level);
@@ -19,6 +21,7 @@ public sealed class PiggyBankSavedData : BaseSavedData, IPiggyBankSavedData
     private double _currentAmount;
     private int _currentLevel;
     private long _levelTimeStarted;
+    private CurrencyAmount[]? _extraRewards;
 
     public PiggyBankSavedData() { }
 
@@ -28,11 +31,21 @@ public sealed class PiggyBankSavedData : BaseSavedData, IPiggyBankSavedData
     public int currentLevel => _currentLevel;
     public long levelTimeStarted => _levelTimeStarted;
 
+    public CurrencyAmount[]? extraRewards
+    {
+        get => _extraRewards;
+        set
+        {
+            _extraRewards = value;
+            Save();
+        }
+    }
+
     public override void Reset() => SetLevel(1);
 
     public void SetLevel(int level)
     {
-        (_currentAmount, _currentLevel, _levelTimeStarted) = (0, level, _timerService.timestamp);
+        (_currentAmount, _currentLevel, _levelTimeStarted, _extraRewards) = (0, level, _timerService.timestamp, null);
         Save();
     }
 
@@ -44,7 +57,9 @@ public sealed class PiggyBankSavedData : BaseSavedData, IPiggyBankSavedData
         Save();
     }
 
-    protected override bool Deserialize(out ISavedData loaded) => Read<PiggyBankSavedData>(out loaded,
-        stored =>
-            (_currentAmount, _currentLevel, _levelTimeStarted) = (stored._currentAmount, stored._currentLevel, stored._levelTimeStarted));
+    protected override bool Deserialize(out ISavedData loaded) => Read<PiggyBankSavedData>(out loaded, stored =>
+    {
+        (_currentAmount, _currentLevel) = (stored._currentAmount, stored._currentLevel);
+        (_levelTimeStarted, _extraRewards) = (stored._levelTimeStarted, stored._extraRewards);
+    });
 }

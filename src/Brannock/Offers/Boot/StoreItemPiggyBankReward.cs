@@ -7,37 +7,27 @@ using Tivra;
 namespace Brannock.Offers;
 
 /// <summary>Pays the whole Pearls that the piggy bank holds, and the basket of its level.</summary>
-public sealed class StoreItemPiggyBankReward(
-    PiggyBankLevelData level, PiggyBankManager manager, IRewardManager rewardManager, ScreenManager screenManager, Wallet wallet)
+public sealed class StoreItemPiggyBankReward(PiggyBankLevelData level, PiggyBankManager manager, ScreenManager screenManager, Wallet wallet)
     : StoreItemIAPReward(new(TivraExtensions.HARD_CURRENCY_ID, level.amount), wallet)
 {
     private const string GACHA_RESOURCE = "gacha_piggy_bank";
 
-    private CurrencyAmount[] m_extraRewards = [];
-    private int m_drawnForLevel;
-
     public PiggyBankLevelData PiggyBankLevel => level;
     public override bool IsAvailable => manager.IsAvailable && manager.CurrentLevel == level && manager.CurrentAmount > 0;
-    public override CurrencyAmount[] Rewards => [new(TivraExtensions.HARD_CURRENCY_ID, Math.Floor(manager.CurrentAmount)), .. ExtraRewards];
 
-    /// <summary>Drawn once for each level that the bank reaches, so that the market shows what it will give.</summary>
-    public CurrencyAmount[] ExtraRewards
-    {
-        get
-        {
-            var record = manager.PiggyBank!.piggyBankSavedData;
-            if (m_drawnForLevel != record.currentLevel && rewardManager.GetReward(level.rewardId) is { } reward && reward.CanClaim())
-                (m_extraRewards, m_drawnForLevel) = (reward.CalculateRewards(record.levelTimeStarted.GetHashCode()), record.currentLevel);
-            return m_extraRewards;
-        }
-    }
+    /// <summary>Only a payment without its order finds none to sell, and gets what a full one holds.</summary>
+    public override CurrencyAmount[] Rewards => IsAvailable
+        ? [new(TivraExtensions.HARD_CURRENCY_ID, Math.Floor(manager.CurrentAmount)), .. manager.ExtraRewards]
+        : [Bundle, .. manager.DrawExtraRewards(level)];
 
     protected override string AnalyticsItemId => OfferStoreItems.IdOf(level);
 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         base.Consume(amounts);
-        manager.OnPiggyBankBought(amounts[0].currencyAmount);
+        var pearls = amounts[0].currencyAmount;
+        // A boot only fills: one that holds less was not the one that was sold, but another device's
+        if (manager.CurrentLevel == level && manager.CurrentAmount >= pearls) manager.OnPiggyBankBought(pearls);
         return amounts;
     }
 

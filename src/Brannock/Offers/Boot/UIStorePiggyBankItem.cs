@@ -78,7 +78,7 @@ public sealed class UIStorePiggyBankItem : UIStoreItem
     /// <summary>Cards of one rarity count as one entry; the rarest comes first.</summary>
     private Extra[] MergeExtraRewards() =>
     [
-        .. Reward.ExtraRewards.Select(extra => new Extra(m_currencyManager.GetCurrency(extra.currencyId)!, extra.currencyAmount))
+        .. m_manager.ExtraRewards.Select(extra => new Extra(m_currencyManager.GetCurrency(extra.currencyId)!, extra.currencyAmount))
             .GroupBy(static extra => IsCard(extra.Currency) ? extra.Currency.rarityData!.id : extra.Currency.staticDataId)
             .Select(static same => same.First() with { Amount = same.Sum(static extra => extra.Amount) })
             .OrderByDescending(static entry => entry.Currency.rarityData.GetPriorityId()),
