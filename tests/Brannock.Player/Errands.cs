@@ -25,7 +25,7 @@ internal sealed class Errands(GameProgram game, string kind)
     private ICurrencyManager Purses => Get<ICurrencyManager>();
     private bool IsAtHome => Get<IContent>().IsMainGame();
     private bool IsInTown => game.Loop.Scenes.CurrentName == SceneNames.GAME && !Get<LoadingScreen>().Node.ActiveSelf;
-    private bool HasOpenOrder => Get<OrderBook>().Pending.Length > 0 || Get<IShop>().UnconfirmedReceipts.Count > 0;
+    private bool HasOpenOrder => Get<IShop>().UnconfirmedReceipts.Count > 0;
     private EventBalloonData? Balloon => Get<ContentEventManager>().Balloons.FirstOrDefault(static b => b.EventId == LocalEditions.STARTER_EVENT_ID);
 
     /// <summary>Between two frames.</summary>
@@ -55,10 +55,11 @@ internal sealed class Errands(GameProgram game, string kind)
             yield return Pause(0.1);
             Get<ScreenManager>().HideAllScreens();
             yield return Pause(0.5);
-            Buy(CUP);
+            var isBought = false;
+            Get<IStoreManager>().BuyProduct(CUP, _ => isBought = true);
             yield return Sees<SandboxShopScreen>;
             game.Loop.Scenes.FindActive("PayButton")!.Need<Button>().Click();
-            yield return () => !Sees<SandboxShopScreen>() && !HasOpenOrder;
+            yield return () => isBought && !HasOpenOrder;
         }
     }
 

@@ -80,10 +80,8 @@ internal sealed class Auditor(GameHouse house)
     {
         var book = house.Get<OrderBook>();
         var here = house.Get<IContent>().contentData.id;
-        string[] elsewhere = [.. book.Pending.Where(p => p.ContentId != here).Select(static p => p.OrderId)];
-        foreach (var receipt in Receipts.Where(r => !_ordersOfEarlierLives.Contains(r.OrderId) && !elsewhere.Contains(r.OrderId)))
+        foreach (var receipt in Receipts.Where(r => !_ordersOfEarlierLives.Contains(r.OrderId) && r.Order?.ContentId == here))
             if (!receipt.IsConfirmed || !book.IsDelivered(receipt.OrderId)) Faults.Add($"Paid and not settled: {receipt}");
-        if (book.Pending.Length > elsewhere.Length) Faults.Add("An order is still pending");
     }
 
     private void OnSceneLoaded(Scene scene)

@@ -4,6 +4,7 @@ using Brannock.Accounts;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Offers;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
@@ -162,13 +163,17 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Cloud", 521), InlineData("Device", 520)]
-    public void What_was_paid_for_before_the_other_device_played_on_arrives_once_in_the_town_that_stays(string card, int pearls)
+    [InlineData("pearls_cup", "Cloud", 521), InlineData("pearls_cup", "Device", 520)]
+    [InlineData("piggy_bank_level_1", "Cloud", 53), InlineData("piggy_bank_level_1", "Device", 52)]
+    public void What_was_paid_for_before_the_other_device_played_on_arrives_once_in_the_town_that_stays(string item, string card, int pearls)
     {
+        _first.Stage = "stage_004";
         _first.Start();
         Join();
+        _first.Stage = null;
+        _first.Get<PiggyBankManager>().PiggyBank!.piggyBankSavedData.AddAmount(32);
         _first.Get<SandboxShopSwitches>().Delay = 1000;
-        _first.Get<IStoreManager>().BuyProduct("pearls_cup", null);
+        _first.Get<IStoreManager>().BuyProduct(item, null);
         _first.RunUntil(() => _first.Shows("PayButton"));
         _first.Run(0.5f);
         _first.Press("PayButton");

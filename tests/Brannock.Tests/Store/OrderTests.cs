@@ -8,8 +8,10 @@ using Brannock.Server;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Tests.LiveEvents;
+using Brannock.Tests.Offers;
 using Brannock.Ui;
 using Microsoft.Xna.Framework.Input;
+using Newtonsoft.Json.Linq;
 using Tivra;
 
 namespace Brannock.Tests.Store;
@@ -21,7 +23,7 @@ public sealed class OrderTests : IDisposable
 
     private readonly Shopper _shopper = new();
 
-    public enum Step { Recorded, Paid, Delivered, Confirmed }
+    public enum Step { Asked, Paid, Delivered, Confirmed }
 
     public void Dispose() => _shopper.Dispose();
 
@@ -30,7 +32,7 @@ public sealed class OrderTests : IDisposable
     private string LedgerFile => Path.Combine(House.DataFolder, ShopLedger.FILE_NAME);
 
     [Theory]
-    [InlineData(Step.Recorded, 0, false)]
+    [InlineData(Step.Asked, 0, false)]
     [InlineData(Step.Paid, 500, true)]
     [InlineData(Step.Delivered, 500, false)]
     [InlineData(Step.Confirmed, 500, false)]
@@ -58,22 +60,66 @@ public sealed class OrderTests : IDisposable
     }
 
     [Theory]
+    [InlineData(CUP), InlineData("buttons_pocket"), InlineData("offer_picnic"), InlineData("piggy_bank_level_1")]
+    [InlineData("hc_subscription_1999")]
+    public void What_was_paid_for_arrives_as_it_was_shown_although_an_update_has_changed_it(string itemId)
+    {
+        House.StartOffer("offer_picnic");
+        Boot.PiggyBank!.piggyBankSavedData.AddAmount(32);
+        var (item, before) = (_shopper.Store.GetProduct(itemId)!, _shopper.Holdings);
+        var shown = (item.Reward as StoreItemReward)?.Rewards;
+        if (item.Requirement is StoreItemIAPRequirement) KillAfter(Step.Paid, itemId);
+        else
+        {
+            _shopper.Store.BuyProduct(item, null);
+            House.Run(1);
+            House.Kill();
+        }
+
+        House.Open();
+        House.Game.Services.Resolve<StartOverrides>().EditData = ShrinkAllContents;
+        House.WaitForTown();
+        House.Run(2);
+
+        // The Club's basket is drawn with the order
+        shown ??= Assert.Single(House.Get<ShopLedger>().Entries!.Receipts).Order!.Amounts;
+        var changes = _shopper.ChangesSince(before);
+        Assert.NotEmpty(shown);
+        Assert.All(shown.SumUp(), amount => Assert.Equal(amount.currencyAmount, changes.GetValueOrDefault(amount.currencyId)));
+    }
+
+    [Theory]
+    [InlineData(true, 1000, 0), InlineData(false, 500, 1)]
+    public void What_has_left_the_game_since_the_payment_is_passed_over_unless_that_is_all(bool hasRest, double pearls, int stillOpen)
+    {
+        KillAfter(Step.Paid);
+        ChangeOrder(order =>
+        {
+            var amounts = (JArray)order["Amounts"]!;
+            amounts.Add(new JObject { ["currencyId"] = "character_card_of_old", ["currencyAmount"] = 3 });
+            if (!hasRest) amounts.RemoveAt(0);
+        });
+
+        House.Start().Run(2);
+
+        Assert.Equal((pearls, stillOpen), (_shopper[PEARLS], House.Get<IShop>().UnconfirmedReceipts.Count));
+    }
+
+    [Theory]
     [InlineData(PEARLS, 1000, 0)]
     [InlineData(Sailor.PAPER_BOATS, 500, 1)]
     public void What_was_paid_at_the_regatta_arrives_at_home_unless_it_only_counts_there(string currencyId, double pearls, int stillOpen)
     {
         KillAfter(Step.Paid);
-        var record = Directory.GetFiles(House.SaveFolder).Single(static file => File.ReadAllText(file).Contains(CUP, StringComparison.Ordinal));
-        House.Change(Path.GetFileNameWithoutExtension(record), "ContentId\\\":\\\"main_game", $"ContentId\\\":\\\"{Sailor.REGATTA}");
-        House.Change(Path.GetFileNameWithoutExtension(record), $"\\\"{PEARLS}\\\"", $"\\\"{currencyId}\\\"");
+        ChangeOrder(order => (order["ContentId"], order["Amounts"]![0]!["currencyId"]) = (Sailor.REGATTA, currencyId));
 
         House.Start().Run(2);
 
-        Assert.Equal((pearls, stillOpen), (_shopper[PEARLS], House.Get<OrderBook>().Pending.Length));
+        Assert.Equal((pearls, stillOpen), (_shopper[PEARLS], House.Get<IShop>().UnconfirmedReceipts.Count));
     }
 
     [Theory]
-    [InlineData(Step.Recorded, 0), InlineData(Step.Paid, 0), InlineData(Step.Delivered, 0), InlineData(Step.Confirmed, 0)]
+    [InlineData(Step.Asked, 0), InlineData(Step.Paid, 0), InlineData(Step.Delivered, 0), InlineData(Step.Confirmed, 0)]
     [InlineData(Step.Paid, 25)]
     public void After_a_kill_a_paid_offer_arrives_once_and_is_over_also_when_its_time_ran_out_meanwhile(Step step, int hoursAway)
     {
@@ -87,7 +133,7 @@ public sealed class OrderTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Step.Recorded), InlineData(Step.Paid), InlineData(Step.Delivered), InlineData(Step.Confirmed)]
+    [InlineData(Step.Asked), InlineData(Step.Paid), InlineData(Step.Delivered), InlineData(Step.Confirmed)]
     public void After_a_kill_a_paid_boot_gives_what_it_showed_once_and_goes_on_one_level(Step step)
     {
         const string BOOT = "piggy_bank_level_1";
@@ -115,23 +161,22 @@ public sealed class OrderTests : IDisposable
         _shopper.Shop.Delay = 0;
         House.Sail();
         House.Run(1);
-        Assert.Equal((500, 1), (_shopper[PEARLS], House.Get<OrderBook>().Pending.Length));
+        Assert.Equal((500, 1), (_shopper[PEARLS], House.Get<IShop>().UnconfirmedReceipts.Count));
         House.Kill();
 
         AtTwoStarts(() => Assert.Equal(
             (532, 2, 10), (_shopper[PEARLS], Boot.CurrentLevel!.level, Boot.CurrentAmount)));
     }
 
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Nothing_is_paid_while_the_disk_refuses_the_order_or_the_receipt(bool isLedger)
+    [Fact]
+    public void Nothing_is_paid_while_the_disk_refuses_the_receipt()
     {
-        House.ExpectError(isLedger ? $"{ShopLedger.FILE_NAME} can't be written" : NOT_SAVED);
-        var obstacle = isLedger ? Directory.CreateDirectory($"{LedgerFile}.new") : BlockSaving();
+        House.ExpectError($"{ShopLedger.FILE_NAME} can't be written");
+        var obstacle = Directory.CreateDirectory($"{LedgerFile}.new");
         var hasFailed = false;
         House.Get<SignalBus>().Subscribe<OnProductPurchaseFailedSignal>(() => hasFailed = true);
         _shopper.Store.BuyProduct(CUP, null, showProcessingOverlay: true);
-        if (isLedger) _shopper.Tap("PayButton");
+        _shopper.Tap("PayButton");
         House.RunUntil(() => hasFailed);
         House.Run(1);
         Assert.Equal((500, false, false), (_shopper[PEARLS], House.Shows("ProcessingText"), File.Exists(LedgerFile)));
@@ -208,18 +253,27 @@ public sealed class OrderTests : IDisposable
         Assert.Equal((PEARLS, 500, 1000), (success!.IAPReward?.IAPItemId, success.IAPReward?.Amount, _shopper[PEARLS]));
     }
 
-    [Fact]
-    public void A_payment_whose_record_went_with_the_save_is_delivered_by_its_product()
+    /// <summary>It kept the order in the save alone. Without that the boot's product says how much a full one holds.</summary>
+    [Theory]
+    [InlineData(true, 32), InlineData(false, 50)]
+    public void A_boot_that_an_earlier_version_has_sold_arrives_also_when_its_order_went_with_the_save(bool hasOrder, double pearls)
     {
-        KillAfter(Step.Paid);
+        Boot.PiggyBank!.piggyBankSavedData.AddAmount(32);
+        KillAfter(Step.Paid, "piggy_bank_level_1");
+        JToken? order = null;
+        ChangeOrder(found =>
+        {
+            (order, found["OrderId"]) = (found, found.Parent!.Parent!["OrderId"]);
+            found.Parent.Remove();
+        });
         _shopper.Shop.IsAvailable = false;
         House.Start().Run(1);
-        var book = House.Get<OrderBook>();
-        book.Drop(Assert.Single(book.Pending).OrderId);
+        Boot.PiggyBank!.piggyBankSavedData.Reset();
+        if (hasOrder) House.Get<IPrefsManager>().SetJson("pending_purchases", new[] { order });
 
         _shopper.Shop.IsAvailable = true;
         _shopper.ComeBackAfter(TimeSpan.Zero);
-        Assert.Equal(1000, _shopper[PEARLS]);
+        Assert.Equal(500 + pearls, _shopper[PEARLS]);
         AssertNothingIsOpen();
     }
 
@@ -289,6 +343,7 @@ public sealed class OrderTests : IDisposable
 
     private void KillAfter(Step step, string itemId = CUP)
     {
+        House.Run(1);
         _shopper.Shop.Delay = step == Step.Paid ? 1000 : 0;
         _shopper.Shop.LosesConfirmations = step == Step.Delivered;
         var isDone = false;
@@ -299,6 +354,23 @@ public sealed class OrderTests : IDisposable
         Assert.Equal(step is Step.Paid or Step.Delivered ? 1 : 0, House.Get<IShop>().UnconfirmedReceipts.Count);
         House.Kill();
         (_shopper.Shop.Delay, _shopper.Shop.LosesConfirmations) = (0, false);
+    }
+
+    private static void ShrinkAllContents(JObject data)
+    {
+        foreach (var amount in data.SelectTokens("IStoreData[*]..['_amount']").ToList()) amount.Replace(1);
+        foreach (var reward in data["IRewardData"]!)
+        {
+            if (reward["_gachaSlots"] is JArray slots) reward["_gachaSlots"] = new JArray(slots[0]);
+            else if ((string?)reward["$type"] == nameof(CurrencyRewardData)) reward["_min"] = reward["_max"] = 1;
+        }
+    }
+
+    private void ChangeOrder(Action<JToken> change)
+    {
+        var ledger = JObject.Parse(File.ReadAllText(LedgerFile));
+        change(ledger.SelectToken("Receipts[0].Order")!);
+        File.WriteAllText(LedgerFile, ledger.ToString());
     }
 
     private void AtTwoStarts(Action check)
@@ -322,6 +394,5 @@ public sealed class OrderTests : IDisposable
     private void AssertNothingIsOpen()
     {
         House.RunUntil(() => House.Get<IShop>().UnconfirmedReceipts.Count == 0);
-        Assert.Empty(House.Get<OrderBook>().Pending);
     }
 }

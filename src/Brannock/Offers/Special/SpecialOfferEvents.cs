@@ -17,17 +17,18 @@ public class SpecialOfferEndedEvent() : SpecialOfferEvent(typeof(SpecialOfferEnd
 
 public class SpecialOfferFailedToClaimEvent() : SpecialOfferEvent(typeof(SpecialOfferFailedToClaimEvent));
 
-/// <summary>Hands out what was bought with an offer.</summary>
+/// <summary>Hands out what was paid for with an offer, whatever the offer holds by now.</summary>
 public class ClaimSpecialOfferRewards(IRewardManager rewardManager, ICurrencyManager currencyManager, IEventManager eventManager)
     : GrantRewardPlayerEvent(rewardManager, currencyManager, eventManager, typeof(ClaimSpecialOfferRewards))
 {
     private ISpecialOffer m_specialOffer = null!;
+    private CurrencyAmount[] m_amounts = [];
 
-    public void Initialize(ISpecialOffer specialOffer) => m_specialOffer = specialOffer;
+    public void Initialize(ISpecialOffer specialOffer, CurrencyAmount[] amounts) => (m_specialOffer, m_amounts) = (specialOffer, amounts);
 
     public override void Apply()
     {
-        GrantRewards(m_specialOffer.rewardIds, NewSeed());
+        GrantRewards([m_specialOffer.rewardIds[0]], NewSeed());
         m_specialOffer.specialOfferSavedData.ClaimSpecialOffer();
         m_specialOffer.EndSpecialOffer();
     }
@@ -35,6 +36,8 @@ public class ClaimSpecialOfferRewards(IRewardManager rewardManager, ICurrencyMan
     public override void OnReturnToPool()
     {
         base.OnReturnToPool();
-        m_specialOffer = null!;
+        (m_specialOffer, m_amounts) = (null!, []);
     }
+
+    protected override CurrencyAmount[] CalculateReward(IReward? reward, Random random) => m_amounts;
 }

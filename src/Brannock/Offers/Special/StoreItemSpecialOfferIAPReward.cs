@@ -5,7 +5,7 @@ using Tivra;
 
 namespace Brannock.Offers;
 
-/// <summary>Claims an offer. Its contents are fixed, so the claim gives what the order has noted.</summary>
+/// <summary>Claims an offer.</summary>
 public sealed class StoreItemSpecialOfferIAPReward(SpecialOfferScreenController offer, IEventManager eventManager, Wallet wallet)
     : StoreItemIAPReward(new(TivraExtensions.HARD_CURRENCY_ID, 0), wallet)
 {
@@ -17,7 +17,7 @@ public sealed class StoreItemSpecialOfferIAPReward(SpecialOfferScreenController 
     public override CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
         var claim = eventManager.Get<ClaimSpecialOfferRewards>();
-        claim.Initialize(offer.SpecialOffer);
+        claim.Initialize(offer.SpecialOffer, amounts);
         eventManager.Dispatch(claim);
         return amounts;
     }

@@ -3,28 +3,22 @@ using Tivra;
 
 namespace Brannock.Store;
 
-/// <summary>An order that the shop may have been paid for, with all that is needed to deliver it after a restart.</summary>
-public sealed record PendingPurchase(string OrderId, string ItemId, string ProductId, string ContentId, CurrencyAmount[] Amounts);
-
-/// <summary>The orders that are under way and those that are delivered. Both are part of the save, like what they give.</summary>
+/// <summary>The orders that this town has delivered. They are part of the save, like what they gave.</summary>
 public sealed class OrderBook(IPrefsManager prefs)
 {
-    private const string PENDING_KEY = "pending_purchases", DELIVERED_KEY = "delivered_orders";
-
-    public PendingPurchase[] Pending =>
-        [.. (prefs.GetJson<PendingPurchase?[]>(PENDING_KEY) ?? []).Where(static p => p?.Amounts is not null).OfType<PendingPurchase>()];
+    private const string DELIVERED_KEY = "delivered_orders", FORMER_ORDERS_KEY = "pending_purchases";
 
     private string[] Delivered => prefs.GetJson<string[]>(DELIVERED_KEY) ?? [];
 
     public bool IsDelivered(string orderId) => Delivered.Contains(orderId);
 
-    public void Add(PendingPurchase order) => prefs.SetJson(PENDING_KEY, Pending.Append(order));
+    public void MarkDelivered(string orderId) => prefs.SetJson(DELIVERED_KEY, Delivered.Append(orderId));
 
-    public void Drop(string orderId) => prefs.SetJson(PENDING_KEY, Pending.Where(p => p.OrderId != orderId));
+    /// <summary>Earlier versions kept an order in the save until it was delivered, and not with its receipt.</summary>
+    public Order? FindFormerOrder(string orderId) =>
+        Array.Find(prefs.GetJson<FormerOrder?[]>(FORMER_ORDERS_KEY) ?? [], o => o?.OrderId == orderId) is { Amounts: not null } found
+            ? new(found.ItemId, found.ContentId, found.Amounts)
+            : null;
 
-    public void MarkDelivered(string orderId)
-    {
-        prefs.SetJson(DELIVERED_KEY, Delivered.Append(orderId));
-        Drop(orderId);
-    }
+    private sealed record FormerOrder(string OrderId, string ItemId, string ContentId, CurrencyAmount[] Amounts);
 }

@@ -7,9 +7,9 @@ using Tivra;
 namespace Brannock.Store;
 
 /// <summary>
-/// Sells for the shop's products so that a kill loses nothing and doubles nothing: the order is on the disk before the shop
-/// is asked, and the shop is told of the delivery only when the backend has that too: should another device's town replace this
-/// one, the order is delivered there.
+/// Sells for the shop's products so that a kill loses nothing and doubles nothing: what was paid for lies with the receipt, and the
+/// shop is told of the delivery only when the backend has that too. Should another device's town replace this one, the same is
+/// delivered there.
 /// </summary>
 public sealed class OrderDesk(
     IShop shop, IStore store, OrderBook orders, PurchaseService purchaseService, Wallet wallet, IContent content, ISerializer serializer,
@@ -24,14 +24,9 @@ public sealed class OrderDesk(
     /// <param name="onAnswered">Called however it ends, before anything is shown.</param>
     public void Order(StoreItem item, IIAPProduct product, Action onAnswered, Action onDelivered)
     {
-        var order = new PendingPurchase(Guid.NewGuid().ToString("N"), item.Id, product.Id, content.contentData.id, item.Reward.Draw());
-        orders.Add(order);
-        AfterSaving(isStored =>
-        {
-            if (!isStored) Fail(PurchaseFailureReason.Unknown);
-            else if (purchaseService.FindProduct(product.Id) is null) Fail(PurchaseFailureReason.ProductUnavailable);
-            else shop.Purchase(order.OrderId, product, item, OnPaid, Fail);
-        });
+        var order = new Order(item.Id, content.contentData.id, item.Reward.Draw());
+        if (purchaseService.FindProduct(product.Id) is null) Fail(PurchaseFailureReason.ProductUnavailable);
+        else shop.Purchase(product, item, order, OnPaid, Fail);
 
         void OnPaid(ShopReceipt receipt) => Deliver(receipt, item, order.Amounts, onAnswered, given =>
         {
@@ -41,7 +36,6 @@ public sealed class OrderDesk(
 
         void Fail(PurchaseFailureReason reason)
         {
-            orders.Drop(order.OrderId);
             onAnswered();
             notices.ShowFailure();
             if (reason != PurchaseFailureReason.UserCancelled) Report($"{product.Id}: {reason}", nameof(Order));
@@ -54,28 +48,34 @@ public sealed class OrderDesk(
     public void SettleOpenOrders()
     {
         if (purchaseService.LoadStatus != SubscriptionProductsLoadStatus.Loaded) return;
-        var receipts = shop.UnconfirmedReceipts;
-        foreach (var unpaid in orders.Pending.Where(p => receipts.All(r => r.OrderId != p.OrderId))) orders.Drop(unpaid.OrderId);
-        foreach (var receipt in receipts)
+        foreach (var receipt in shop.UnconfirmedReceipts)
         {
             if (orders.IsDelivered(receipt.OrderId)) Confirm(receipt);
-            else DeliverLate(receipt, Array.Find(orders.Pending, p => p.OrderId == receipt.OrderId));
+            else DeliverLate(receipt, receipt.Order ?? orders.FindFormerOrder(receipt.OrderId));
         }
     }
 
-    private void DeliverLate(ShopReceipt receipt, PendingPurchase? order)
+    private void DeliverLate(ShopReceipt receipt, Order? order)
     {
         var item = order is null ? FindByProduct(receipt.ProductId) : store.Items.FirstOrDefault(i => i.Id == order.ItemId);
-        if (order is not null && order.ContentId != content.contentData.id && !CanTakeOver(order)) return;
-        // Without a record and an item it waits for a store that sells the product
-        if ((order?.Amounts ?? item?.Reward.Draw()) is { } amounts) Deliver(receipt, item, amounts, null, notices.ShowLateDelivery);
+        // Without an order and an item it waits for a store that sells the product
+        if ((order is null ? item?.Reward.Draw() : FindDeliverable(order)) is { } amounts)
+            Deliver(receipt, item, amounts, null, notices.ShowLateDelivery);
+    }
+
+    /// <summary>All of it that is still in the game; null while it has to wait.</summary>
+    private CurrencyAmount[]? FindDeliverable(Order order)
+    {
+        if (order.ContentId != content.contentData.id && !CanTakeOver(order)) return null;
+        var known = currencyManager.Known(order.Amounts);
+        return known.Length == 0 && order.Amounts.Length > 0 ? null : known;
     }
 
     /// <summary>
     /// The player may never return to an event, but to the main game with every start: what was ordered there waits for its boot and
     /// its offers. What only counts at the event has to wait all the same.
     /// </summary>
-    private bool CanTakeOver(PendingPurchase order) => content.IsMainGame() && order.Amounts.All(amount =>
+    private bool CanTakeOver(Order order) => content.IsMainGame() && order.Amounts.All(amount =>
         currencyManager.GetAllCurrencies().Any(
             currency => currency.staticDataId == amount.currencyId && !currency.currencyData.isContentSpecific));
 

@@ -30,7 +30,7 @@ public sealed class SandboxShop(
             IsOpen ? [.. catalogue.Select(static p => new Product(new(p.Id, p.Kind), new(p.Price, CURRENCY_CODE)))] : null));
 
     public void Purchase(
-        string orderId, IIAPProduct product, StoreItem item, Action<ShopReceipt> onPaid, Action<PurchaseFailureReason> onFailed)
+        IIAPProduct product, StoreItem item, Order order, Action<ShopReceipt> onPaid, Action<PurchaseFailureReason> onFailed)
     {
         if (!IsOpen)
         {
@@ -39,7 +39,7 @@ public sealed class SandboxShop(
         }
         screenManager.GetScreen<SandboxShopScreen>().Show(new(item, failure =>
         {
-            var receipt = new ShopReceipt(orderId, product.Id, timerService.timestamp);
+            var receipt = new ShopReceipt(Guid.NewGuid().ToString("N"), product.Id, timerService.timestamp, Order: order);
             if (failure is { } reason) Answer(() => onFailed(reason));
             else ledger.Change(entries => WithPayment(entries, receipt, product), isStored =>
             {
