@@ -32,8 +32,11 @@ public interface IStageSavedData : ISavedData
     bool hasStarted { get; }
     /// <summary>Per slot: how many of its goals were claimed.</summary>
     int[] activeGoalIndices { get; }
+    /// <summary>What was reached on the way out of the stage, once that is over and until the stage is left.</summary>
+    double? ascensionScore { get; }
     void BeginStage();
     void Ascend();
     int GetNumberOfCompletedGoals();
     void ClaimGoal(int slotIndex);
+    void KeepAscensionScore(double score);
 }

@@ -19,6 +19,7 @@ public sealed class FirstChapterTests : IDisposable
     private const string NEXT = "stage_002";
 
     private readonly GameHouse _house = new();
+    private bool _isTickled;
 
     public void Dispose() => _house.Dispose();
 
@@ -36,6 +37,7 @@ public sealed class FirstChapterTests : IDisposable
         {
             _house.RunUntil(() => Goes(until: cut));
             _house.Kill();
+            _isTickled = false;
             _house.Open();
             _house.WaitForTown();
         }
@@ -45,6 +47,27 @@ public sealed class FirstChapterTests : IDisposable
         Assert.All(_house.Get<IContent>().currentStage!.generatorEntities, static b => Assert.False(b!.IsBought()));
         _house.Play();
         Assert.Empty(_house.Errors);
+    }
+
+    [Theory]
+    [InlineData("sunshine"), InlineData("farewell"), InlineData("jar")]
+    public void Who_closes_the_game_after_the_tickling_finds_the_prize_and_tickles_nobody_again(string moment)
+    {
+        _house.Start();
+        FinishGoals();
+        _house.RunUntil(() => Goes(until: moment));
+        _house.Quit();
+        _house.Open();
+        _house.WaitForTown();
+        var cloud = _house.Get<BossFightManager>();
+        _house.RunUntil(() =>
+        {
+            Assert.Null(cloud.MinigameController);
+            return Goes(until: "reward");
+        });
+
+        _house.RunUntil(() => Goes(until: "town"));
+        Assert.Equal(20, Amount(TivraExtensions.ASCENSION_CURRENCY_ID));
     }
 
     [Fact]
@@ -155,6 +178,7 @@ public sealed class FirstChapterTests : IDisposable
         if (_house.Scene != SceneNames.GAME || _house.Get<LoadingScreen>().Node.ActiveSelf) return until == "journey" && _house.Scene != SceneNames.GAME;
         var (story, screen) = (_house.Get<PPMain>().Controller, _house.Get<ScreenManager>().GetLastScreen());
         var cloud = _house.Get<BossFightManager>().MinigameController;
+        _isTickled |= screen is AscensionBonusScreen;
         var moment = screen switch
         {
             BossFightConfirmationScreen => "invitation",
@@ -164,7 +188,7 @@ public sealed class FirstChapterTests : IDisposable
             SeasonOpeningScreen => "title",
             CoolKidsScreen => "board",
             _ when cloud is { IsPlaying: true } => "tickling",
-            _ when story.isPlaying => cloud is null ? "story" : story.IsBusy ? "breath" : "farewell",
+            _ when story.isPlaying => !_isTickled ? "story" : story.IsBusy ? "breath" : "farewell",
             _ => _house.Get<IContent>().currentStage?.staticDataId == NEXT ? "town" : "",
         };
         if (moment == until) return true;

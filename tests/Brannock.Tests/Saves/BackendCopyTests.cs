@@ -78,6 +78,23 @@ public sealed class BackendCopyTests : IDisposable
         Assert.Equal(798, Pearls);
     }
 
+    [Fact]
+    public void A_chapter_from_an_older_backup_is_not_damaged_although_the_backend_knows_of_its_tickling()
+    {
+        const string stage = "main_game_stage_002";
+        PlayIntoTheSecondChapter();
+        _house.Get<ISerializer>().FinishWriting();
+        var before = File.ReadAllText(FileOf(stage));
+        _house.Get<IContent>().currentStage!.stageSavedData.KeepAscensionScore(7);
+        _house.Quit();
+        File.WriteAllText(FileOf(stage), before);
+
+        _house.Start().Run(1);
+
+        Assert.Null(_house.Get<IContent>().currentStage!.stageSavedData.ascensionScore);
+        Assert.Equal(before, _house.ServerCopy().Single(static item => item.Key == stage).Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -55,6 +55,12 @@ public sealed class BossFightManager : Component, IBossFight, IMinigameReport
         var stage = m_content.latestStage;
         m_lastRewardGroup = stage.stageData.ascensionRewardId;
         m_ascensionReward = m_loaderService.LoadEntity<CorvaneAscensionReward, CorvaneAscensionRewardData>(m_lastRewardGroup);
+        // The game was closed after the tickling
+        if (stage.stageSavedData.ascensionScore is { } score)
+        {
+            OnMinigameComplete(score);
+            return;
+        }
         if (MinigameController is null)
         {
             PrepareTickling();

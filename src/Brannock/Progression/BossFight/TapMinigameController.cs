@@ -46,6 +46,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
     private int m_durationInSeconds = 30;
     private double m_defaultTapValue = 2;
 
+    private IStage m_stage = null!;
     private float[] m_difficultyCurve = [0];
     private Action<double>? m_onCompleteAction;
     private bool m_hasStartTap, m_isPaused;
@@ -64,6 +65,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
 
     public void Initialize(IStage currentStage, IEconomy economy, AscensionRewardGroup[] ascensionRewardGroups)
     {
+        m_stage = currentStage;
         m_durationInSeconds = m_settingsReader.Get(BOSS_FIGHT_DURATION_KEY, BOSS_FIGHT_DURATION_DEFAULT_VALUE);
         TapValue = m_preferences.GetOverrideAscensionPower()
             ? m_preferences.GetOverridedAscensionPower()
@@ -104,6 +106,7 @@ public sealed class TapMinigameController : Component, IMinigameController, IPoi
         if (!IsPlaying) return;
         m_countdownController.ForceEndCountdown();
         IsPlaying = false;
+        m_stage.stageSavedData.KeepAscensionScore(m_currentScore);
         m_timeRemaining = 0;
         ShowTime(0, s_timeIsUp);
         m_tapHandContainer.SetActive(false);
