@@ -11,6 +11,7 @@ public sealed class StoryInstaller : Module
         builder.RegisterType<PPMain>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.Register(static c => c.Resolve<PPMain>().Controller).AsSelf().As<IPlotPointController>().SingleInstance().ExternallyOwned();
         builder.Register(static c => c.Resolve<IResources>().CreateLayout("parts/StoryOverlay").Need<OverlayController>()).SingleInstance();
+        builder.RegisterType<OwedScenes>().AsSelf().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<StorySounds>().AsImplementedInterfaces().SingleInstance();
         builder.RegisterType<InterfaceAttention>().SingleInstance();
         builder.RegisterType<TutorialRunner>().AsSelf().AsImplementedInterfaces().SingleInstance();

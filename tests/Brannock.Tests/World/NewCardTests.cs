@@ -62,6 +62,32 @@ public sealed class NewCardTests : IDisposable
         Assert.Equal([false, true], switches);
     }
 
+    [Theory]
+    [InlineData("basket", true), InlineData("basket", false), InlineData("greeting", true), InlineData("story", false)]
+    public void A_story_that_was_not_seen_to_its_end_is_told_at_the_next_start_and_only_there(string end, bool isKilled)
+    {
+        _house.Start();
+        Card(GALE).Add(1);
+        if (end != "basket") _house.RunUntil(Screens.IsShown<NewCharacterScreen>);
+        if (end == "story")
+        {
+            _house.RunUntil(_house.Game.Loop.SkipCelebration);
+            _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying);
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            _house.Run(0.6f);
+            if (isKilled) _house.Kill();
+            else _house.Quit();
+            _house.Open();
+            _house.WaitForTown();
+            _house.Run(1);
+            var story = _house.Get<PPMain>().Controller;
+            Assert.Equal(start == 0 ? $"intro_{GALE}.standard" : null, story.isPlaying ? story.sequence!.id : null);
+            _house.EndStories();
+        }
+    }
+
     [Fact]
     public void A_neighbour_found_on_another_tab_waits_for_the_town()
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using Brannock.App;
 using Brannock.Cards;
 using Brannock.Content;
+using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
 
@@ -31,6 +32,7 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
     [Inject] private IResources m_resources = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private IHomeMenu m_menuBottomHud = null!;
+    [Inject] private OwedScenes m_scenes = null!;
 
     public bool IsUnlockAnimationPlaying { get; private set; }
 
@@ -64,6 +66,7 @@ public sealed class CurrencyObtainedEventManager : Component, IGameScenePart
     {
         var isEpic = card.currencyData.rarityId?.Contains("epic", StringComparison.Ordinal) == true;
         if (isEpic && !m_newCharacterScreenManager.ShouldOpenNewCharacterScreen(card)) return;
+        m_scenes.Owe(NewCharacterScreen.SceneOf(card));
         m_feedbackManager.DoFeedback(() => Run(WaitHomeHUDAndShowCharacterScreen(card, m_feedbackManager.FinishedFeedback)));
     }
 

@@ -5,7 +5,6 @@ using Brannock.Currencies;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
-using Tivra.PlotPoint;
 
 namespace Brannock.World;
 
@@ -31,10 +30,11 @@ public sealed class NewCharacterScreen : UIScreen<NewCharacterScreenController>
     [Inject] private AudioManager m_audioManager = null!;
     [Inject] private FeedbackManager m_feedbackManager = null!;
     [Inject] private StoryHold m_storyHold = null!;
-    [Inject] private ContentIdentity m_contentIdentity = null!;
     [Inject] private StartOverrides m_startOverrides = null!;
-    [Inject] private IPlotPointManager m_plotPointManager = null!;
-    [Inject] private IPlotPointDataProvider m_plotPointDataProvider = null!;
+    [Inject] private OwedScenes m_scenes = null!;
+
+    /// <summary>The scene in which a new neighbour says hello.</summary>
+    public static string SceneOf(IUpgradeableCurrency card) => $"intro_{((CorvaneUpgradeableCurrencyData)card.currencyData).resource}";
 
     public void PlaySound() => m_audioManager.PostEvent(m_sound);
 
@@ -61,15 +61,8 @@ public sealed class NewCharacterScreen : UIScreen<NewCharacterScreenController>
         var card = Controller.UpgradeableCurrency;
         m_feedbackManager.DoFeedback(() =>
         {
-            PlayCharacterIntroPlotPoint(card);
+            if (!m_startOverrides.IsQuiet) m_scenes.Tell(SceneOf(card));
             m_feedbackManager.FinishedFeedback();
         });
-    }
-
-    private void PlayCharacterIntroPlotPoint(IUpgradeableCurrency card)
-    {
-        if (m_contentIdentity.IsEvent || m_startOverrides.IsQuiet) return;
-        if (card.currencyData is CorvaneUpgradeableCurrencyData data)
-            m_plotPointManager.TryQueueSequence(m_plotPointDataProvider, $"intro_{data.resource}");
     }
 }

@@ -4,7 +4,6 @@ using Brannock.Currencies;
 using Brannock.Story;
 using Brannock.Ui;
 using Tivra;
-using Tivra.PlotPoint;
 
 namespace Brannock.World;
 
@@ -38,8 +37,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
     [Inject] private FloatingTextService m_floatingTextService = null!;
-    [Inject(Optional = true)] private IPlotPointDataProvider? m_plotPointDataProvider = null;
-    [Inject(Optional = true)] private IPlotPointManager? m_plotPointManager = null;
+    [Inject] private OwedScenes m_scenes = null!;
 
     private IGeneratorEntity? m_generator;
     private Action m_showNotEnough = null!;
@@ -131,7 +129,7 @@ public sealed class UIGeneratorPanelAddUnitsButton : RefreshedOncePerFrame
         if (m_content.currentStageIndex >= m_maxZorvikTutorialLimit || generator.NextUnitTarget() is not null
             || m_preferences.GetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG))
             return;
-        if (m_plotPointDataProvider is not null) m_plotPointManager?.TryQueueSequence(m_plotPointDataProvider, GENERATOR_MAX_PLOTPOINT_ID);
+        m_scenes.Tell(GENERATOR_MAX_PLOTPOINT_ID);
         m_preferences.SetBool(GENERATOR_MAX_PLOTPOINT_PLAYED_FLAG, true);
     }
 
