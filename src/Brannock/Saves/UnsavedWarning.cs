@@ -4,7 +4,7 @@ using Tivra;
 
 namespace Brannock.Saves;
 
-/// <summary>Tells the player once when the save can't be written for a while, as on a full disk.</summary>
+/// <summary>Tells the player when the save can't be written for a while, as on a full disk: once for each reason, until it can be.</summary>
 public sealed class UnsavedWarning : Component
 {
     public const string TITLE_KEY = "screen.unsaved.title";
@@ -18,7 +18,7 @@ public sealed class UnsavedWarning : Component
     [Inject] private Device m_device = null!;
 
     private float m_failingFor;
-    private bool m_isTold;
+    private string m_toldReason = "";
 
     /// <summary>The key of what the player can do about it.</summary>
     public static string FindReason(Device device) =>
@@ -28,9 +28,17 @@ public sealed class UnsavedWarning : Component
 
     protected override void Update()
     {
-        m_failingFor = m_serializer is Tivra.JsonSerializer { failure: not null } ? m_failingFor + Time.RealDelta : 0;
-        if (m_isTold || m_failingFor < PATIENCE || m_screenManager.AnyScreenShown) return;
-        m_isTold = true;
-        m_screenManager.Ask(new(null, null, TITLE_KEY, FindReason(m_device)));
+        if (m_serializer is not Tivra.JsonSerializer { failure: not null })
+        {
+            (m_failingFor, m_toldReason) = (0, "");
+            return;
+        }
+        m_failingFor += Time.RealDelta;
+        if (m_failingFor < PATIENCE || m_screenManager.AnyScreenShown) return;
+        m_failingFor = 0;
+        var reason = FindReason(m_device);
+        if (reason == m_toldReason) return;
+        m_toldReason = reason;
+        m_screenManager.Ask(new(null, null, TITLE_KEY, reason));
     }
 }

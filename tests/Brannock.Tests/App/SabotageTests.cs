@@ -1,4 +1,5 @@
 using Brannock.Composition;
+using Brannock.Content;
 using Brannock.Engine;
 using Brannock.Files;
 using Brannock.Ui;
@@ -99,6 +100,33 @@ public sealed class SabotageTests : IDisposable
         File.Delete(_house.SaveFolder);
         _house.Quit();
         Assert.Contains("4321", File.ReadAllText(Path.Combine(_house.SaveFolder, "soft_currency.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Whoever_was_told_that_nothing_is_saved_is_told_again_when_the_reason_changes_or_comes_back()
+    {
+        _house.ExpectError("could not be saved");
+        _house.Start();
+        var serializer = (JsonSerializer)_house.Get<ISerializer>();
+        foreach (var reasons in (string[][])[["held", "closed"], ["held"]])
+        {
+            serializer.FinishWriting();
+            var obstacles = new List<DirectoryInfo>
+                { Directory.CreateDirectory(Path.Combine(_house.SaveFolder, $"{SaveFolder.JOURNAL}.json.new")) };
+            foreach (var reason in reasons)
+            {
+                // A folder in its place refuses every file that is tried
+                if (reason == "closed") obstacles.Add(Directory.CreateDirectory(Path.Combine(_house.DataFolder, "check.new")));
+                _house.RunUntil(() => _house.Get<ScreenManager>().IsShown<GenericScreen>(), limit: 20);
+                Assert.Equal(_house.Get<I18NBrannock>().Get($"screen.unsaved.{reason}"), _house.TextOf("DescriptionText"));
+                _house.Run(1);
+                _house.Host.Tap("ConfirmButton");
+                _house.Run(12);
+                Assert.False(_house.Get<ScreenManager>().IsShown<GenericScreen>());
+            }
+            obstacles.ForEach(static obstacle => obstacle.Delete());
+            _house.RunUntil(() => serializer.failure is null);
+        }
     }
 
     [Fact]
