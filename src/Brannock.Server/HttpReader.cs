@@ -28,8 +28,7 @@ internal sealed class HttpReader(Stream stream, Uri address, CancellationToken c
                 return (null, HttpStatusCode.BadRequest);
             headers[name] = value.Trim();
         }
-        // A page whose host was made to lead here must not get at the player
-        if (headers.GetValueOrDefault("Host") != address.Authority || !Uri.TryCreate($"http://{address.Authority}{target}", UriKind.Absolute, out var uri))
+        if (!IsThisMachine(headers.GetValueOrDefault("Host")) || !Uri.TryCreate($"http://{address.Authority}{target}", UriKind.Absolute, out var uri))
             return (null, HttpStatusCode.BadRequest);
 
         if (headers.ContainsKey("Transfer-Encoding"))
@@ -38,6 +37,10 @@ internal sealed class HttpReader(Stream stream, Uri address, CancellationToken c
             await ReadBodyAsync(ToNumber(length, NumberStyles.None)).ConfigureAwait(false);
         return _length > LargestBody ? (null, HttpStatusCode.RequestEntityTooLarge) : (new(method, uri, headers, _body.WrittenSpan.ToArray()), default);
     }
+
+    /// <summary>A page whose host was made to lead here must not get at the player.</summary>
+    private bool IsThisMachine(string? host) =>
+        host == address.Authority || string.Equals(host, $"localhost:{address.Port}", StringComparison.OrdinalIgnoreCase);
 
     private async Task ReadChunksAsync()
     {

@@ -100,8 +100,9 @@ public sealed class LocalServer
         }
         catch (Exception failure)
         {
-            // Whoever asked must not wait for an answer that never comes
-            return BackendHost.Refuse(500, $"{failure.GetType().Name}: {failure.Message}");
+            // Whoever asked must not wait for an answer that never comes. All but the disk depends on what was asked
+            var status = failure is IOException or UnauthorizedAccessException ? 500 : 400;
+            return BackendHost.Refuse(status, $"{failure.GetType().Name}: {failure.Message}");
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Brannock.Server.Backend;
 
 namespace Brannock.Server;
 
@@ -84,7 +85,7 @@ public sealed class LoopbackListener : IDisposable
         patience.CancelAfter(s_patience);
         var stream = client.GetStream();
         var (request, refusal) = await new HttpReader(stream, Address, patience.Token).ReadAsync().ConfigureAwait(false);
-        var answer = request is null ? ServerAnswer.Empty((int)refusal) : _server.Handle(request);
+        var answer = request is null ? BackendHost.Refuse((int)refusal, $"{refusal}") : _server.Handle(request);
         if (answer.Delay > TimeSpan.Zero)
             await Task.Delay(answer.Delay, _server.Time, _closing.Token).ConfigureAwait(false);
         if (answer.IsDropped)

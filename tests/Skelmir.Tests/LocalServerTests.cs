@@ -207,6 +207,21 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("127.0.0.1", 200), InlineData("localhost", 200), InlineData("LocalHost", 200), InlineData("town.example", 400)]
+    public async Task A_listening_server_answers_under_this_machines_names_alone(string name, int status)
+    {
+        using var listener = new LoopbackListener(_server.Local, port: 0);
+        using var client = new HttpClient();
+        using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(listener.Address, "time"));
+        request.Headers.Host = $"{name}:{listener.Address.Port}";
+
+        using var answer = await client.SendAsync(request, CancellationToken.None);
+
+        Assert.Equal(status, (int)answer.StatusCode);
+        Assert.Contains("success", await answer.Content.ReadAsStringAsync(CancellationToken.None), StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public async Task A_listening_server_refuses_a_huge_body_and_keeps_no_large_one(bool isChunked)
@@ -271,12 +286,14 @@ public sealed class LocalServerTests : IDisposable
     [InlineData("PUT", "store", "no JSON")]
     [InlineData("PUT", "sync", """{"Persistence":[null]}""")]
     [InlineData("PUT", "players/updateplayer", """{"m_lastEventId":99999999999}""")]
+    [InlineData("POST", "attributes", """{"PlayerIds":{}}""")]
+    [InlineData("POST", "messages/collect", "[1]")]
     public void Nonsense_is_answered_too(string method, string path, string body)
     {
         Login(_server.Device());
         var answer = _server.Local.Handle(new ServerRequest(
             method, new Uri($"http://backend.localhost/{path}"), new Dictionary<string, string> { ["X-Device-Id"] = "device-1" }, System.Text.Encoding.UTF8.GetBytes(body)));
-        Assert.InRange(answer.Status, 400, 500);
+        Assert.Equal(400, answer.Status);
     }
 
     public void Dispose() => _server.Dispose();

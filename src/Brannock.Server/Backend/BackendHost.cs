@@ -48,10 +48,6 @@ internal sealed class BackendHost
         {
             return Refuse(refusal.Status, refusal.Message);
         }
-        catch (Exception failure) when (failure is Newtonsoft.Json.JsonException or FormatException or ArgumentException)
-        {
-            return Refuse(400, "Unreadable request.");
-        }
     }
 
     private static ServerAnswer Envelope(int status, bool success, object data) =>
