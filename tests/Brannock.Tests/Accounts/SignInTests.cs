@@ -151,6 +151,44 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_again_while_the_backend_answers_is_logged_in_all_the_same()
+    {
+        _house.Start();
+        _house.Server.Faults.Plan("POST /social-medias/connect", new Fault { Delay = TimeSpan.FromSeconds(3) });
+        var answers = new List<bool>();
+        Press("SettingsButton", "FacebookLoginButton", "LoginButton", "ContinueButton");
+        _house.Get<ILeaderboardFriends>().LogIn(answers.Add);
+        _house.Run(4);
+
+        Assert.Equal([true], answers);
+        Assert.True(_house.Get<IFacebookSDK>().IsLoggedIn && _house.Sees<RewardScreen>());
+    }
+
+    [Theory]
+    [InlineData(TivraExtensions.SOFT_CURRENCY_ID, TivraExtensions.SOFT_CURRENCY_ID), InlineData("kettles", PEARLS)]
+    public void The_gift_for_the_friends_login_is_the_one_that_was_offered(string asked, string given)
+    {
+        _house.Open();
+        Offer(asked, "7");
+        _house.WaitForTown();
+        _house.EndStories();
+        Press("SettingsButton", "FacebookLoginButton", "LoginButton", "ContinueButton");
+        _house.Run(1);
+        _house.Quit();
+
+        _house.Open();
+        Offer(TivraExtensions.ASCENSION_CURRENCY_ID, "9");
+        _house.WaitForTown();
+        var before = _house.Amount(given);
+        _house.Run(1);
+        Press("ConfirmButton");
+        Assert.Equal((before + 7, 0), (_house.Amount(given), _house.Amount(TivraExtensions.ASCENSION_CURRENCY_ID)));
+
+        void Offer(string currency, string amount) =>
+            (_house.Server.RemoteSettings["fb_login_reward_currency"], _house.Server.RemoteSettings["fb_login_reward_amount"]) = (currency, amount);
+    }
+
+    [Fact]
     public void Saying_no_to_the_gift_for_the_friends_login_leads_back_to_the_settings()
     {
         _house.Start();

@@ -13,7 +13,8 @@ public sealed class FriendsLogin(
     private const string KEY = "screen.settings.facebook";
     private const float SLOW = 0.5f;
 
-    private bool m_isBusy;
+    /// <summary>Who hears of the end of the login that is under way; null without one.</summary>
+    private Action<bool>? m_onFinished;
 
     public bool IsLoggedIn => user.IsLoggedIn;
     public string? UserId => user.UserID;
@@ -24,12 +25,15 @@ public sealed class FriendsLogin(
     /// <param name="onDeclined">Comes in the place of the other when the player says no to the first login's offer.</param>
     public void LogIn(Action<bool> onFinished, Action? onDeclined)
     {
-        if (IsLoggedIn || m_isBusy)
+        if (IsLoggedIn)
         {
-            onFinished(IsLoggedIn);
+            onFinished(true);
             return;
         }
-        m_isBusy = true;
+        var isUnderWay = m_onFinished is not null;
+        // Whoever presses twice hears of it once
+        m_onFinished = m_onFinished - onFinished + onFinished;
+        if (isUnderWay) return;
         if (reward.IsLoggedInBefore) Login();
         else screenManager.GetScreen<FacebookLoginScreen>().Show(new(reward.RewardAmount, reward.Icon, Decline, Accept));
 
@@ -43,23 +47,21 @@ public sealed class FriendsLogin(
 
         void Decline()
         {
-            m_isBusy = false;
+            m_onFinished = null;
             onDeclined?.Invoke();
         }
 
         void Finish()
         {
-            m_isBusy = false;
-            if (!IsLoggedIn) LogOut();
-            onFinished(IsLoggedIn);
+            if (!IsLoggedIn) manager.Logout();
+            (var tell, m_onFinished) = (m_onFinished, null);
+            tell?.Invoke(IsLoggedIn);
         }
     }
 
-    public void LogOut() => manager.Logout();
-
     public void AskToLogOut(Action onLoggedOut) => dialogs.Ask($"{KEY}.logout_title", $"{KEY}.logout_message", () =>
     {
-        LogOut();
+        manager.Logout();
         onLoggedOut();
         dialogs.Float($"{KEY}.disconnected_message", SLOW);
     });

@@ -14,6 +14,4 @@ public interface ILeaderboardFriends
 
     /// <summary>Calls back once, with whether the player is logged in now.</summary>
     void LogIn(Action<bool> onFinished);
-
-    void LogOut();
 }

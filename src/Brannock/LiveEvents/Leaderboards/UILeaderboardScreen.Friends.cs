@@ -41,9 +41,7 @@ public sealed partial class UILeaderboardScreen
 
     private void OnLoginFinished(bool isLoggedIn)
     {
-        if (!IsAlive) return;
-        if (!isLoggedIn) m_leaderboardManager.Friends!.LogOut();
-        InitializeFriendsLeaderboard();
+        if (IsAlive) InitializeFriendsLeaderboard();
     }
 
     private void InitializeFriendsLeaderboard()
