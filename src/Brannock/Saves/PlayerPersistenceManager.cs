@@ -74,7 +74,8 @@ public sealed class PlayerPersistenceManager(
                     // The edition that ended in the save that has gone may owe its prizes in this one
                     ForgetDeletion();
                 }
-                else saves.Reconcile(hasTwoTowns ? [] : response.Persistences);
+                // A record of the other town must not get into this one
+                else saves.Reconcile(hasTwoTowns || IsOfAnotherDevice(response.Player) ? [] : response.Persistences);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -94,6 +95,9 @@ public sealed class PlayerPersistenceManager(
 
     private bool IsOfAnotherAccount(Player? player) =>
         preferences.GetPlayerUniqueIdentifier() is { Length: > 0 } owner && owner != player?.PlayerId;
+
+    /// <summary>The account's town was last played elsewhere: this device is behind.</summary>
+    private bool IsOfAnotherDevice(Player? player) => player?.LastSaveDeviceId is { Length: > 0 } latest && latest != device.Id;
 
     /// <summary>The town of this device belongs to that account.</summary>
     private void NoteAccount(Player? player)

@@ -29,7 +29,9 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
 
     public void Show(SkelmirError error)
     {
-        if (s_outdated.Contains(error.Message)) loop.Post(AskToReload);
+        if (s_outdated.Contains(error.Message)) loop.Post(() => AskToReload("screen.changed_by_csr"));
+        // The next start logs in as a new one, and the town of this device goes with them
+        else if (error.Message == nameof(ErrorCode.PLAYER_NOT_EXISTS)) loop.Post(() => AskToReload("screen.player_gone"));
         else if (Read(error) is not { ErrorCode: ErrorCode.OUTDATED_DEVICE } refusal)
             Log.Error($"{OPERATION} Error  OnSyncSaveProgress : {error.Summary}.");
         else AskWhichStays(refusal);
@@ -39,10 +41,12 @@ public sealed class SaveRefusals(Loop loop, Lazy<PackageRenewal> packageRenewal,
     public void AskWhichStays(ConnectMediaDuplicatedSocialIdError other) =>
         loop.Post(() => loop.Services.ResolveOptional<IDeviceMigration>()?.Ask(other));
 
-    private void AskToReload()
+    private void AskToReload(string key)
     {
+        // Whoever starts over or chooses between two towns sees to a refusal without us
+        if (loop.Services.ResolveOptional<SaveGameListener>() is not { IsSending: true }) return;
         if (loop.Services.ResolveOptional<ScreenManager>() is not { } screens || screens.IsShown<GenericScreen>()) return;
-        screens.Ask(new(ReloadGame, null, "screen.changed_by_csr.title", "screen.changed_by_csr.description"));
+        screens.Ask(new(ReloadGame, null, $"{key}.title", $"{key}.description"));
     }
 
     private void ReloadGame()

@@ -6,6 +6,7 @@ using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Ui;
 using Skelmir.Http;
+using Skelmir.SDK;
 using Tivra;
 
 namespace Brannock.Tests.App;
@@ -189,6 +190,26 @@ public sealed class SaveSyncTests : IDisposable
 
         Assert.Equal(coins, _house.Coins);
         Assert.Empty(Directory.GetDirectories(_house.DataFolder, "_gamesave-*"));
+    }
+
+    [Fact]
+    public void A_town_whose_player_has_gone_from_the_backend_is_introduced_anew_and_saved_there_again()
+    {
+        _house.ExpectError("OnSyncSaveProgressFailed");
+        _house.Start().Play();
+        _house.Get<SkelmirSDK>().Player.DeletePlayer(null, null);
+        _house.Run(1);
+        Currencies.SetCurrencyAmount("soft_currency", 666);
+
+        _house.RunUntil(_house.Get<ScreenManager>().IsShown<GenericScreen>);
+        _house.Run(1);
+        _house.Host.Tap("ConfirmButton");
+        _house.RunTo(SceneNames.LOADING);
+        _house.WaitForTown();
+        _house.Run(1);
+
+        Assert.Contains("\"_amount\":666", ServerCopy("soft_currency"), StringComparison.Ordinal);
+        Assert.Contains(_house.ServerCopy(), static item => item.Key == "main_game_stage_001");
     }
 
     [Fact]

@@ -120,6 +120,22 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
+    public void A_record_that_is_lost_here_does_not_come_back_from_the_town_of_the_other_device()
+    {
+        _first.Start();
+        Join();
+        _first.Earn(PEARLS, 3);
+        _first.Run(1);
+        _first.Quit();
+        PlayOnTheSecond();
+        File.Delete(Path.Combine(_first.SaveFolder, "hard_currency.json"));
+
+        _first.Start().Run(2);
+
+        Assert.Equal((0, true), (_first.Amount(PEARLS), _first.Sees<DeviceMigrationScreen>()));
+    }
+
+    [Fact]
     public void The_question_says_when_each_town_was_played()
     {
         _first.Start();
