@@ -93,8 +93,7 @@ public sealed class StoreManager(
     {
         var savedStart = trunk.timedRewardSavedData.timeStarted;
         trunk.Initialize();
-        if (trunk.timedRewardSavedData.timeStarted < savedStart)
-            playerAttributes.SaveTimerTrunkAttribute(trunk.staticDataId, trunk.durationRemaining / TimeUtility.SECONDS_TO_MILLISECONDS);
+        if (trunk.timedRewardSavedData.timeStarted < savedStart) playerAttributes.SaveOpened(trunk);
     }
 
     /// <summary>The backend knows whether another device has fetched this basket.</summary>

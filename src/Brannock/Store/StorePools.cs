@@ -11,7 +11,7 @@ public static class StorePools
     {
         pools.AddEventToPool<OpenTimerTrunkPlayerEvent>(() => new BrannockOpenTimerTrunkAction(
             services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>(),
-            services.Resolve<ISerializer>(), static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
+            services.Resolve<SaveGameListener>(), static () => Loop.Current.Services.Resolve<IPlayerAttributeService>()));
         pools.AddEventToPool(() => new GrantStoreGachaRewardPlayerEvent(
             services.Resolve<IRewardManager>(), services.Resolve<ICurrencyManager>(), services.Resolve<IEventManager>()));
     }

@@ -230,6 +230,35 @@ public sealed class TwoDevicesTests : IDisposable
     }
 
     [Fact]
+    public void A_free_basket_that_is_opened_while_the_question_is_put_off_is_free_in_the_town_that_stays()
+    {
+        _first.Stage = "stage_004";
+        _first.Start();
+        Join();
+        _first.Stage = null;
+        _first.Quit();
+        _first.Time.Advance(TimeSpan.FromHours(5));
+        PlayOnTheSecond();
+        _first.Start().Run(2);
+        _first.Press("CloseButton");
+
+        Assert.True(OpenFreeBasket());
+        Choose(_first, "Cloud");
+
+        Assert.True(OpenFreeBasket());
+
+        bool OpenFreeBasket()
+        {
+            bool? isOpened = null;
+            var store = _first.Get<IStoreManager>();
+            store.BuyProduct(store.TimedReward!.staticDataId, answer => isOpened = answer);
+            _first.RunUntil(() => isOpened is not null);
+            _first.Run(2);
+            return isOpened!.Value;
+        }
+    }
+
+    [Fact]
     public void A_letter_pays_once_however_soon_a_kill_follows_and_whoever_plays_next()
     {
         _first.Start();

@@ -172,6 +172,26 @@ public sealed class MarketTests : IDisposable
         Assert.IsType<UIStoreScreen>(_shopper.Top);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(15)]
+    public void The_next_free_basket_opens_in_the_very_moment_in_which_it_is_free_however_slow_the_server(float seconds)
+    {
+        _shopper.ComeBackAfter(TimeSpan.FromMinutes(10));
+        House.Server.Faults.Plan("PUT /playerattribute*", new Fault { Delay = TimeSpan.FromSeconds(seconds) });
+        AssertFreeBasketOpens();
+        _shopper.CollectBasket();
+        House.Run(seconds + 1);
+        var trunk = (TimerTrunk)_shopper.Store.TimedReward!;
+        House.PassHours(TimeSpan.FromMilliseconds(trunk.durationRemaining - 2000).TotalHours);
+
+        House.RunUntil(trunk.CanClaim);
+        bool? isOpened = null;
+        _shopper.Store.BuyProduct(DAILY, answer => isOpened = answer);
+        House.RunUntil(() => isOpened is not null);
+
+        Assert.True(isOpened);
+    }
+
     [Fact]
     public void A_free_basket_whose_answer_comes_after_the_town_has_gone_waits_for_the_return()
     {
