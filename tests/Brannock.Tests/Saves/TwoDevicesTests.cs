@@ -212,12 +212,7 @@ public sealed class TwoDevicesTests : IDisposable
     [Fact]
     public void A_letter_that_is_opened_while_the_question_is_put_off_waits_for_the_town_that_stays()
     {
-        _first.Start();
-        Join();
-        _first.Quit();
-        PlayOnTheSecond();
-        _first.Start().Run(2);
-        _first.Press("CloseButton");
+        FallBehindAndPutTheQuestionOff();
         bool? isCollected = null;
         _first.Get<SignalBus>().Subscribe<OnMessageRequestResponseSignal>(answer => isCollected = answer.IsSuccess);
 
@@ -233,14 +228,7 @@ public sealed class TwoDevicesTests : IDisposable
     public void A_free_basket_that_is_opened_while_the_question_is_put_off_is_free_in_the_town_that_stays()
     {
         _first.Stage = "stage_004";
-        _first.Start();
-        Join();
-        _first.Stage = null;
-        _first.Quit();
-        _first.Time.Advance(TimeSpan.FromHours(5));
-        PlayOnTheSecond();
-        _first.Start().Run(2);
-        _first.Press("CloseButton");
+        FallBehindAndPutTheQuestionOff();
 
         Assert.True(OpenFreeBasket());
         Choose(_first, "Cloud");
@@ -255,6 +243,28 @@ public sealed class TwoDevicesTests : IDisposable
             _first.RunUntil(() => isOpened is not null);
             _first.Run(2);
             return isOpened!.Value;
+        }
+    }
+
+    [Fact]
+    public void What_odd_jobs_have_brought_while_the_question_is_put_off_waits_for_the_town_that_stays()
+    {
+        FallBehindAndPutTheQuestionOff();
+        _first.Get<OddJobsLedger>().Earn("drips", 3);
+
+        Assert.Equal(3, Collect());
+        _first.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        Choose(_first, "Cloud");
+
+        Assert.Equal(3, Collect());
+        _first.Run(1);
+        Assert.Equal(0, _first.Get<OddJobsLedger>().Balance);
+
+        int Collect()
+        {
+            _first.Get<IOfferwallManager>().CheckEarnedCurrency();
+            _first.Run(2);
+            return _first.Get<IOfferwallManager>().GetPendingCurrency();
         }
     }
 
@@ -317,6 +327,18 @@ public sealed class TwoDevicesTests : IDisposable
             _first.Press("GenericButton");
             _first.Run(2);
         }
+    }
+
+    private void FallBehindAndPutTheQuestionOff()
+    {
+        _first.Start();
+        Join();
+        _first.Quit();
+        _first.Stage = null;
+        _first.Time.Advance(TimeSpan.FromHours(5));
+        PlayOnTheSecond();
+        _first.Start().Run(2);
+        _first.Press("CloseButton");
     }
 
     private void PlayOnTheSecond()

@@ -1,13 +1,14 @@
 using Autofac;
 using Brannock.App;
+using Brannock.Saves;
 using Brannock.Store;
-using Tivra;
 
 namespace Brannock.Offers;
 
 /// <summary>
 /// Moves the offerwall's balance into the save, each unit once. The waiting amount and a note of what is still to be spent at the
-/// wall are saved together; only then is it spent, and no balance is asked for while such a note or another question is open.
+/// wall are saved together; it is spent once the backend has them, and no balance is asked for while such a note or another question
+/// is open.
 /// </summary>
 public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signalBus, Loop loop)
 {
@@ -24,6 +25,8 @@ public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signa
     /// <summary>Null between two towns; an answer that comes then is asked for again by the next check.</summary>
     private IPrefsManager? Prefs => loop.Scenes.CurrentName == SceneNames.GAME ? loop.Services.Resolve<IPrefsManager>() : null;
 
+    private Spending? OpenSpend => Prefs?.GetJson<Spending>(OPEN_SPEND_KEY);
+
     public void Check()
     {
         m_isCheckWanted = true;
@@ -32,10 +35,9 @@ public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signa
 
     private void GoOn()
     {
-        var prefs = Prefs;
-        var open = prefs?.GetJson<OpenSpend>(OPEN_SPEND_KEY);
-        m_isBusy = prefs is not null && (open is not null || m_isCheckWanted);
-        if (open is not null) SpendWhenSaved(open);
+        var open = OpenSpend;
+        m_isBusy = Prefs is not null && open is null && m_isCheckWanted;
+        if (open is not null) loop.Services.Resolve<SaveGameListener>().Send(onceAccepted: () => Spend(open));
         else if (m_isBusy)
         {
             m_isCheckWanted = false;
@@ -48,7 +50,7 @@ public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signa
         if (balance > 0 && Prefs is { } prefs)
         {
             Pending += balance;
-            prefs.SetJson(OPEN_SPEND_KEY, new OpenSpend(Guid.NewGuid().ToString("N"), balance));
+            prefs.SetJson(OPEN_SPEND_KEY, new Spending(Guid.NewGuid().ToString("N"), balance));
             signalBus.Fire(new OfferwallRewardSignal(Pending));
         }
         GoOn();
@@ -60,11 +62,13 @@ public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signa
         GoOn();
     }
 
-    private void SpendWhenSaved(OpenSpend open) => loop.Services.Resolve<ISerializer>().Flush(isStored =>
+    /// <summary>Several checks may have waited for the same save.</summary>
+    private void Spend(Spending open)
     {
-        if (isStored) service.Spend(open.Id, open.Amount, OnSpent, OnSpendFailure);
-        else OnSpendFailure("the save was not written");
-    });
+        if (m_isBusy || open != OpenSpend) return;
+        m_isBusy = true;
+        service.Spend(open.Id, open.Amount, OnSpent, OnSpendFailure);
+    }
 
     private void OnSpent()
     {
@@ -78,5 +82,5 @@ public sealed class OfferwallEarnings(IOfferwallService service, SignalBus signa
         loop.Routines.Run(Coroutiner.DoWaitForSeconds(GoOn, OfferwallManager.RETRY_DELAY_SECONDS));
     }
 
-    private sealed record OpenSpend(string Id, int Amount);
+    private sealed record Spending(string Id, int Amount);
 }
