@@ -19,16 +19,19 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
         records.Calendar.Select(edition => edition.Id)
             .Union(records.Schedule?.RunningAndNext(clock.UtcNow) ?? [])
             .Union(account?.Events ?? [])
-            .Select(FindEdition)
+            .Select(number => FindEdition(number, account))
             .OfType<EventRecord>();
 
     private object Join(BackendCall call)
     {
-        var edition = Edition(call);
-        if (call.Account.Events.Add(edition.Id))
-            call.Account.JoinDates[edition.Id] = clock.UtcNow;
-        call.Account.Player.LastEventId = edition.Id;
-        accounts.Save(call.Account);
+        var (edition, account) = (Edition(call), call.Account);
+        // After a change of the schedule a number comes again
+        var isNew = account.JoinedEditions.TryGetValue(edition.Id, out var earlier) && earlier.StartDate != edition.StartDate;
+        if (account.Events.Add(edition.Id) || isNew)
+            account.JoinDates[edition.Id] = clock.UtcNow;
+        account.JoinedEditions[edition.Id] = edition;
+        account.Player.LastEventId = edition.Id;
+        accounts.Save(account);
         return new { eventId = edition.Id, leaderboardKeys = edition.LeaderboardDefinitionsArray.Select(board => KeyOf(edition, board)) };
     }
 
@@ -70,10 +73,25 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
             new { PlayerId = playerId, Nickname = nickname, Attributes = attributes, LeaderboardKey = leaderboardKey };
     }
 
-    private EventRecord Edition(BackendCall call) => FindEdition(call.Number("id")) ?? throw new Refusal("No such event.");
+    private EventRecord Edition(BackendCall call) =>
+        FindEdition(call.Number("id"), call.KnownAccount) ?? throw new Refusal("No such event.");
 
-    private EventRecord? FindEdition(int number) =>
-        records.Calendar.Find(edition => edition.Id == number) ?? records.Schedule?.Edition(number, clock.UtcNow);
+    /// <summary>
+    /// Fixed dates hold for all. What comes by the schedule stays as it was for whoever is at it or has yet to collect its prizes, however
+    /// the schedule has changed since.
+    /// </summary>
+    private EventRecord? FindEdition(int number, Account? account)
+    {
+        if (records.Calendar.Find(edition => edition.Id == number) is { } announced)
+            return announced;
+        var scheduled = records.Schedule?.Edition(number, clock.UtcNow);
+        var joined = account?.JoinedEditions.GetValueOrDefault(number);
+        if (account?.Player.LastEventId != number)
+            return scheduled ?? joined;
+        if (joined == null && account.JoinDates.TryGetValue(number, out var date))
+            return records.Schedule?.EditionJoinedAt(date, number);
+        return joined ?? scheduled;
+    }
 
     private static string KeyOf(EventRecord edition, LeaderboardRecord board) =>
         string.Create(CultureInfo.InvariantCulture, $"{edition.Id}-{board.Id}");

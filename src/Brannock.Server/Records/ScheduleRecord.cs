@@ -19,11 +19,18 @@ public sealed class ScheduleRecord
     }
 
     /// <summary>Null for an edition that is not announced yet.</summary>
-    public EventRecord? Edition(int number, DateTime now) => number < 1 || number > RunningAndNext(now)[^1] ? null : new()
+    public EventRecord? Edition(int number, DateTime now) =>
+        number < 1 || number > RunningAndNext(now)[^1] ? null : EditionFrom(StartOf(number), number);
+
+    /// <summary>For who has kept nothing but the moment of joining: if nothing ran then, the schedule was another one.</summary>
+    public EventRecord EditionJoinedAt(DateTime date, int number) =>
+        EditionFrom(StartOf(number) is var start && start <= date && date < start.AddHours(Duration) ? start : date, number);
+
+    private EventRecord EditionFrom(DateTime start, int number) => new()
     {
         Id = number,
         Content = Content,
-        StartDate = StartOf(number),
+        StartDate = start,
         Duration = Duration,
         LeaderboardDefinitionsArray = [new() { Id = 1, Name = Content, AutoJoin = true, EventId = number }],
     };

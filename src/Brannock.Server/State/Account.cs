@@ -17,6 +17,9 @@ internal sealed class Account
     /// <summary>When the player joined each of the events.</summary>
     public Dictionary<int, DateTime> JoinDates { get; set; } = [];
 
+    /// <summary>The same events as they were then. Older accounts lack some.</summary>
+    public Dictionary<int, EventRecord> JoinedEditions { get; set; } = [];
+
     /// <summary>Counts the saves, so that a device which missed one can be told.</summary>
     public int Saves { get; set; }
     public Dictionary<string, int> SavesKnownTo { get; set; } = [];

@@ -88,12 +88,12 @@ public partial class BrannockMain
         LoadGameScene();
     }
 
-    /// <summary>A joined edition runs for as long as the calendar says; its clock starts when its town is first entered.</summary>
+    /// <summary>A joined edition runs when the calendar says; its clock starts when its town is first entered.</summary>
     private void PrepareEvent(IEventSettings settings)
     {
         var contentId = settings.eventSettingsData.eventContentId;
         if (m_corvanePlayerEventsService.GetCurrentEventEdition(contentId) is not { } edition) return;
-        settings.TakeDurationOf(edition);
+        settings.Follow(edition);
         var hasStarted = settings.eventSettingsSavedData.timeStartedInMilliseconds > 0;
         if (contentId == _contentId && !hasStarted) settings.StartEvent(TimerUtil.ToTimestamp(edition.StartDate));
     }

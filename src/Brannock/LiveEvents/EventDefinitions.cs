@@ -16,5 +16,7 @@ public class CorvaneEventSettingsData() : EventSettingsData("", "", "", [], 0)
 /// <summary>What a milestone of an event pays.</summary>
 public class EventCurrencyRewardData() : CurrencyRewardData("", "", 0, 0)
 {
+    /// <summary>Nothing is left to chance: it is shown before it is won.</summary>
+    public override double min => max;
     public virtual double amount => max;
 }

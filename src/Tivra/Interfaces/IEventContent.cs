@@ -15,7 +15,8 @@ public interface IEventContentData : IContentData
 
 public interface IEventContentSavedData : IContentSavedData
 {
-    int milestoneIndex { get; }
+    /// <summary>How many are reached.</summary>
+    int milestoneIndex { get; set; }
     void CompleteMilestone();
 }
 

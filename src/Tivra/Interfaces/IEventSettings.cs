@@ -13,10 +13,17 @@ public interface IEventSettings : IEntityController
     void SetMilestoneCompletionTime(string milestoneId, long timestampInMilliseconds);
     MilestoneCompletionInfo? GetMilestoneCompletionInfo(string milestoneId);
     void StartEvent(long timestampInMilliseconds);
+    void MoveEvent(long timestampInMilliseconds);
     void EndEvent(long timestampInMilliseconds);
     bool CanClaimRewards(string contentId);
     void ClaimRewards(string contentId);
+    /// <summary>
+    /// Those of a finished event that were reached in time. One that is no longer defined is passed over, unless it was paid for.
+    /// </summary>
+    string[] GetEarnedMilestones();
     string[] GetRewardIds();
+    /// <summary>What the milestone pays: once it is reached what was defined then, also after a new version of the event.</summary>
+    CurrencyAmount[] GetRewards(string milestoneId);
 }
 
 public interface IEventSettingsData : IEntityData, ISavedDataProvider
@@ -35,7 +42,8 @@ public interface IEventSettingsSavedData : ISavedData
     long timeCompletedInMilliseconds { get; }
     bool isComplete { get; }
     bool areRewardsClaimed { get; }
-    void CompleteMilestone(string milestoneId, long timestampInMilliseconds);
+    /// <param name="rewards">What it pays from now on; null for one that is only foretold.</param>
+    void CompleteMilestone(string milestoneId, long timestampInMilliseconds, CurrencyAmount[]? rewards = null);
     void StartEvent(long eventStartTimeInMilliseconds);
     void EndEvent(long eventEndTimeInMilliseconds);
     void SetRewardsClaimed();

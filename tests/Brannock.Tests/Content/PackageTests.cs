@@ -15,25 +15,15 @@ public sealed class PackageTests : IDisposable
     private const string PACKAGES = "dev/assets/Android/asset_bundles";
     private const string NEW_PICTURE = "Sprites/General/brand_new";
 
-    private readonly string _served = Directory.CreateTempSubdirectory("brannock-packages-").FullName;
+    private readonly ServedContent _served = new();
     private readonly GameHouse _house;
 
-    public PackageTests()
-    {
-        var built = Path.GetDirectoryName(ContentFiles.Need("server/remote_settings.json"))!;
-        foreach (var file in Directory.GetFiles(built, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(_served, Path.GetRelativePath(built, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        _house = new GameHouse { ServedFolder = _served };
-    }
+    public PackageTests() => _house = new GameHouse { ServedFolder = _served.Folder };
 
     public void Dispose()
     {
         _house.Dispose();
-        Directory.Delete(_served, recursive: true);
+        _served.Dispose();
     }
 
     [Fact]
@@ -235,7 +225,7 @@ public sealed class PackageTests : IDisposable
         BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(16), 7);
         var package = Zip.Of(("listing.json", Json(new Dictionary<string, string> { [$"{AssetService.DYNAMIC_PATH}/{NEW_PICTURE}.png".ToLowerInvariant()] = NEW_PICTURE })),
             ($"art/{NEW_PICTURE}.png", picture), ("blanks", new byte[size]));
-        var folder = Path.Combine(_served, PACKAGES);
+        var folder = Path.Combine(_served.Folder, PACKAGES);
         File.WriteAllBytes(Path.Combine(folder, name), package);
         File.AppendAllText(Path.Combine(folder, "lengths"), $":{name}:{package.Length}");
 

@@ -9,11 +9,12 @@ public class TimedEventTests
 
     private Town? _last;
 
-    /// <summary>A fair of two milestones; its rewards are claimed in the town.</summary>
-    private Town Fair(string secondCurrency = "gold", double firstTarget = 100, double secondTarget = 50, long timeAway = 0) => _last = new Town(_last, timeAway)
-        .Define<IMilestoneData>(new MilestoneData("m1", "gold", firstTarget, ""), new MilestoneData("m2", secondCurrency, secondTarget, ""))
-        .Define<IEventSettingsData>(new EventSettingsData("fair_settings", EVENT, Town.CONTENT, [new("m1", "one_gem"), new("m2", "ten_gems")], HOUR))
-        .Define(new EventContentData(EVENT, ["booths"], [], [], ["m1", "m2"]))
+    /// <summary>A fair of two milestones, or three; its rewards are claimed in the town.</summary>
+    private Town Fair(string secondCurrency = "gold", double firstTarget = 100, double secondTarget = 50, long timeAway = 0, string milestones = "m1 m2") => _last = new Town(_last, timeAway)
+        .Define<IMilestoneData>(new MilestoneData("m1", "gold", firstTarget, ""), new MilestoneData("m2", secondCurrency, secondTarget, ""), new MilestoneData("new", "gold", 40, ""))
+        .Define<IEventSettingsData>(new EventSettingsData(
+            "fair_settings", EVENT, Town.CONTENT, [.. milestones.Split(' ').Select(id => new MilestoneRewardPair(id, id == "m2" ? "ten_gems" : "one_gem"))], HOUR))
+        .Define(new EventContentData(EVENT, ["booths"], [], [], milestones.Split(' ')))
         .Define<StageData>(A.StageData().WithId("booths").WithGeneratorEntityIds("forge"))
         .Define(new ContentData(Town.CONTENT, ["first"], [], []))
         .Define<StageData>(A.StageData().WithId("first"));
@@ -66,6 +67,36 @@ public class TimedEventTests
         town.Earn("gems", 10);
 
         Assert.Equal(0, lost.milestoneSavedData.progress);
+    }
+
+    /// <param name="isOlderRecord">From a time that only counted what was reached.</param>
+    [Theory]
+    [InlineData(false, "new m1 m2", "m1 new m2", 1 + 1)]
+    [InlineData(true, "new m1 m2", "m1 new m2", 1 + 1)]
+    [InlineData(false, "new m2", "new m2", 1)]
+    [InlineData(true, "new m2", "new m2", 1)]
+    [InlineData(true, "m2 new m1", "m1 m2 new", 1)]
+    public void WhatIsReachedStaysSoWhereverANewVersionPutsTheMilestones(bool isOlderRecord, string changed, string inPlay, double gems)
+    {
+        var town = Fair().Open(EVENT);
+        var record = Settings(town).eventSettingsSavedData;
+        town.Earn("gold", 100);
+        if (isOlderRecord)
+        {
+            Array.ForEach(record.milestoneCompletionInfo, info => info.rewards = null);
+            record.Save();
+        }
+
+        town = Fair(milestones: changed).Open(EVENT);
+        var content = (IEventContent)town.content;
+        Assert.Equal((inPlay, inPlay.StartsWith("m1", StringComparison.Ordinal) ? 1 : 0),
+            (string.Join(' ', content.milestones.Select(milestone => milestone.staticDataId)), content.eventContentSavedData.milestoneIndex));
+        town.Earn("gold", 40);
+        Settings(town).EndEvent(town.clock.timestamp);
+        town = Fair(milestones: changed).Open();
+        town.Resolve<IEventContentService>().ClaimRewards(EVENT);
+
+        Assert.Equal(gems, town.Owned("gems"));
     }
 
     [Theory]

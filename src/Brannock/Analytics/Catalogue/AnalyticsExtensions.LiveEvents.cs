@@ -24,12 +24,11 @@ public static partial class AnalyticsExtensions
         analyticsManager.SendWexmoorActionEvent(content, "eventThresholdComplete", source);
     }
 
-    /// <summary>Reports the first amount of each reward; a reward that yields none is left out.</summary>
     public static void SendEventLeaderboardRewardEvent(
-        this IAnalyticsManager analyticsManager, IContent content, IEnumerable<IReward>? leaderboardRewards) =>
+        this IAnalyticsManager analyticsManager, IContent content, IEnumerable<CurrencyAmount> leaderboardRewards) =>
         analyticsManager.Begin("eventLeaderboardReward", content)
             .With(ABGroup, ClientVersion, Platform, EventTime, UserLevel, ContentId)
-            .With("rewards", (leaderboardRewards?.SelectMany(static reward => reward.CalculateRewards(0).Take(1))).ToRewardText())
+            .With("rewards", leaderboardRewards.ToRewardText())
             .Send();
 
     public static void SendEventInfoJoinedEvent(

@@ -56,7 +56,10 @@ public sealed class ContentEventManager : Component, IGameScenePart
         settings.eventSettingsSavedData.isComplete && !m_leaderboardManager.AreLeaderboardRewardsClaimed
         && m_content.staticDataId == settings.eventSettingsData.claimInContentId && edition.EventEditionHasLeaderboard();
 
-    /// <summary>Shows what is playable now. Call it after changing the calendar; it does nothing where events are not on.</summary>
+    /// <summary>
+    /// Shows what is playable now, first what the player is at: no other edition of that event can be entered before it is collected.
+    /// Call it after changing the calendar; it does nothing where events are not on.
+    /// </summary>
     public void UpdateBalloonList()
     {
         if (!m_isFeatureUnlocked) return;
@@ -66,7 +69,8 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
         foreach (var balloon in m_balloonCollection.AsEnumerable().Reverse().ToArray()) Free(balloon);
         var isStarterRunning = m_preferences.HasStarterEventHappening();
-        var editions = m_eventsService.PlayableEvents.TakeWhile(edition => !isStarterRunning || LocalEditions.IsLocal(edition));
+        var editions = m_eventsService.PlayableEvents.TakeWhile(edition => !isStarterRunning || LocalEditions.IsLocal(edition))
+            .Where(IsInGame).OrderByDescending(edition => m_eventsService.PlayerEventEditions.Contains(edition.Id));
         foreach (var edition in editions.Take(m_settingsReader.Get(TOTAL_EVENTS_KEY, 1))) Take().SetupData(edition);
     }
 
@@ -149,6 +153,10 @@ public sealed class ContentEventManager : Component, IGameScenePart
         var isOver = m_eventsService.GetState(starter) == EventState.IsOver;
         if (isOver && !m_eventsService.PlayerEventEditions.Contains(starter.Id)) m_preferences.FinishStarterEvent();
     }
+
+    /// <summary>A new version of the game may have dropped an event. One that is over then has nothing left to pay.</summary>
+    private bool IsInGame(Event edition) => m_eventsService.GetState(edition) != EventState.IsOver
+        || m_eventContentService.GetEventSettings(edition.Content ?? "") is not null;
 
     private void ForceComplete(Event edition)
     {

@@ -94,9 +94,9 @@ public sealed class CorvanePlayerEventsService(
 
     public void RefreshPlayableEvents() => PlayableEvents = [.. Events.All.Where(ValidateEvent)];
 
-    public bool ValidateEvent(Event edition) =>
-        (GetState(edition) != EventState.IsOver || PlayerEventEditions.Contains(edition.Id))
-        && ContentPath.TryGetValue(edition.Content ?? "", out var path) && cacheManager.Exists(path);
+    public bool ValidateEvent(Event edition) => GetState(edition) == EventState.IsOver
+        ? PlayerEventEditions.Contains(edition.Id)
+        : ContentPath.TryGetValue(edition.Content ?? "", out var path) && cacheManager.Exists(path);
 
     public void StartStarterEvent(string contentId, float duration)
     {

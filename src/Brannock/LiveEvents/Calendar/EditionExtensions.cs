@@ -20,10 +20,13 @@ public static class EditionExtensions
         _ => 0,
     };
 
-    /// <summary>The calendar's duration replaces the authored one.</summary>
-    public static void TakeDurationOf(this IEventSettings settings, Event edition) =>
+    /// <summary>The calendar's dates replace the authored duration and the stored start: the backend may have moved the edition.</summary>
+    public static void Follow(this IEventSettings settings, Event edition)
+    {
         (settings.eventSettingsData as CorvaneEventSettingsData)
             ?.SetEventDurationInSeconds((float)TimeSpan.FromHours(edition.Duration).TotalSeconds);
+        if (!edition.Deleted) settings.MoveEvent(TimerUtil.ToTimestamp(edition.StartDate));
+    }
 
     public static string GetStarterEventContentId(this ISettingsReader settings) =>
         settings.Get(StarterEventPreferences.STARTER_EVENT_CONTENT_ID_KEY, STARTER_EVENT_FALLBACK_KEY);

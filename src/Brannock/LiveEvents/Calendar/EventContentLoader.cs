@@ -16,19 +16,19 @@ public sealed class EventContentLoader(
         string[] contentIds = [.. editions.Select(static edition => edition.Content).OfType<string>().Distinct()];
         foreach (var contentId in contentIds)
         {
-            if (!m_loadedPaths.Contains(eventsService.ContentPath[contentId])) TryLoad(contentId);
+            if (eventsService.ContentPath.TryGetValue(contentId, out var path) && !m_loadedPaths.Contains(path)) TryLoad(contentId, path);
             if (eventsService.GetCurrentEventEdition(contentId) is { } joined) Follow(joined);
         }
     }
 
-    private void TryLoad(string contentId)
+    private void TryLoad(string contentId, string path)
     {
         try
         {
             runningContent.LoadGameContentData(contentId);
             loaderService.LoadAllEntitiesOfType<IReward, IRewardData>();
             loaderService.LoadAllEntitiesOfType<IEventSettings, IEventSettingsData>();
-            m_loadedPaths.Add(eventsService.ContentPath[contentId]);
+            m_loadedPaths.Add(path);
         }
         catch (Exception fault)
         {
@@ -36,19 +36,22 @@ public sealed class EventContentLoader(
         }
     }
 
-    /// <summary>Gives the settings the record and the duration of the joined edition, and sets their timer to its end.</summary>
+    /// <summary>Gives the settings the record and the dates of the joined edition.</summary>
     private void Follow(Event joined)
     {
         if (eventContentService.GetEventSettings(joined.Content!) is not { } settings) return;
-        var (data, durationBefore) = (settings.eventSettingsData, settings.eventSettingsData.eventDurationInMilliseconds);
-        settings.TakeDurationOf(joined);
-        var record = container.Resolve<ISavedDataManager>().GetSavedData<IEventSettingsSavedData, IEventSettingsData>(data.id, data);
-        if (record == settings.eventSettingsSavedData && durationBefore == data.eventDurationInMilliseconds) return;
-
-        // The game has started without this edition in its calendar, or the backend has moved its end
+        var data = settings.eventSettingsData;
+        var record = container.Resolve<ISavedDataManager>().GetSavedData<IEventSettingsSavedData, IEventSettingsData>(data.id, data)!;
+        if (record == settings.eventSettingsSavedData)
+        {
+            settings.Follow(joined);
+            return;
+        }
+        // The game has started without this edition in its calendar
         settings.Cleanup(container.Resolve<IEntityCache>());
         settings = data.Create<IEventSettings>(container)!;
         eventContentService.RegisterEventSettings(settings);
-        if (settings.isActive) settings.StartEvent(settings.eventSettingsSavedData.timeStartedInMilliseconds);
+        settings.Follow(joined);
+        if (settings.isActive) settings.StartEvent(record.timeStartedInMilliseconds);
     }
 }

@@ -7,7 +7,9 @@ namespace Brannock.LiveEvents;
 public interface ICorvanePlayerEventsService
 {
     EventCollection Events { get; }
-    /// <summary>The editions whose content is on this device, and that are not over or still owe the player their prizes.</summary>
+    /// <summary>
+    /// The editions that are not over and whose content is on this device, and those that still owe the player their prizes.
+    /// </summary>
     List<Event> PlayableEvents { get; }
     /// <summary>Content id or file name to the file in the cache.</summary>
     Dictionary<string, string> ContentPath { get; }

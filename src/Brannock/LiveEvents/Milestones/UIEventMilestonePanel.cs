@@ -33,7 +33,6 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
     [Inject] private IContent m_content = null!;
     [Inject] private ICorvanePlayerEventsService m_playerEventsService = null!;
     [Inject] private IEventContentService m_eventContentService = null!;
-    [Inject] private IStaticDataManager m_staticDataManager = null!;
     [Inject] private CurrencyService m_currencyService = null!;
     [Inject] private AssetService m_assetService = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -156,8 +155,8 @@ public sealed partial class UIEventMilestonePanel : Component, IGameScenePart
 
     private void UpdateRewardIcon(IMilestoneData milestone)
     {
-        if (m_staticDataManager.FindPrize(milestone.rewardId) is { } prize)
-            m_currentRewardCardView.SetData(PrizeCards.Of(m_currencyService.GetCurrency(prize.currencyId)!, prize.amount));
+        if (m_eventContentService.GetEventSettings(ContentId)!.GetRewards(milestone.id) is [var prize, ..])
+            m_currentRewardCardView.SetData(PrizeCards.Of(m_currencyService.GetCurrency(prize.currencyId)!, prize.currencyAmount));
         else Log.Error($"The reward '{milestone.rewardId}' should be of the type EventCurrencyReward");
     }
 

@@ -66,8 +66,8 @@ public sealed partial class EventRewardScreen
     {
         var prize = Controller.FindMilestoneForSale() is { } milestone ? Controller.MilestoneRewards[milestone] : null;
         m_nextMilestoneContainer.SetActive(prize is not null);
-        if (prize is null) return;
-        m_nextMilestoneCardView.SetData(Controller.GetCardViewData(prize.currencyId, prize.amount, isReached: false));
+        if (prize is not { } forSale) return;
+        m_nextMilestoneCardView.SetData(Controller.GetCardViewData(forSale.currencyId, forSale.currencyAmount, isReached: false));
         m_buyNextMilestoneButton.Node.SetActive(Controller.IsInMainGame);
         m_buyNextMilestoneCurrencyAmountText.Text = Controller.NextMilestoneCost.ToString(CultureInfo.CurrentCulture);
     }
@@ -75,9 +75,9 @@ public sealed partial class EventRewardScreen
     private void OnBuyNextMilestoneButtonClick()
     {
         if (Controller.FindMilestoneForSale() is not { } milestone) return;
-        var (prize, price) = (Controller.MilestoneRewards[milestone]!, m_buyNextMilestoneCurrencyAmountText.Text);
+        var (prize, price) = (Controller.MilestoneRewards[milestone]!.Value, m_buyNextMilestoneCurrencyAmountText.Text);
         m_screenManager.GetScreen<GenericRewardScreen>().Show(new GenericRewardScreenController(
-            [new(prize.currencyId, prize.amount)], m_i18N.Get("screen.confirm_purchase.title"),
+            [new(prize.currencyId, prize.currencyAmount)], m_i18N.Get("screen.confirm_purchase.title"),
             m_i18N.Get("screen.event_rewards.confirm_purchase.description", price), () => OnConfirmPurchase(milestone), static () => { },
             explodeOnHide: false, TivraExtensions.HARD_CURRENCY_ID, price));
     }

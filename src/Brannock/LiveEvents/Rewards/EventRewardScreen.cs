@@ -110,8 +110,8 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
     {
         var cards = new List<CardViewData>();
         foreach (var (index, prize) in Controller.MilestoneRewards.Index())
-            if (prize is not null && (Controller.ShowAllRewards || Controller.IsReached(index)))
-                cards.Add(Controller.GetCardViewData(prize.currencyId, prize.amount, Controller.IsReached(index)));
+            if (prize is { } known && (Controller.ShowAllRewards || Controller.IsReached(index)))
+                cards.Add(Controller.GetCardViewData(known.currencyId, known.currencyAmount, Controller.IsReached(index)));
         m_milestoneCards.Show(cards);
         m_rewardsContent.SetActive(cards.Count > 0);
         m_noRewardsTextBox.SetActive(cards.Count == 0);
@@ -120,8 +120,7 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
     private void ShowLeaderboardRewards()
     {
         var rewards = Controller.ShowAllRewards ? Controller.LeaderboardRewards : Controller.PlayerLeaderboardRewards;
-        var amounts = rewards.Select(static reward => reward.GetPrizeAmount());
-        m_leaderboardCards.Show([.. amounts.Select(amount => Controller.GetCardViewData(amount.currencyId, amount.currencyAmount))]);
+        m_leaderboardCards.Show([.. rewards.Select(prize => Controller.GetCardViewData(prize.currencyId, prize.currencyAmount))]);
         m_leaderboardRewardsContent.Align = new(rewards.Length > MOST_CENTRED_PRIZES ? 1 : 0.5f, 0.5f);
         m_leaderboardRewardsTitle.Text = Controller.ShowAllRewards
             ? m_i18N.Get("screen.event_rewards.places")

@@ -18,7 +18,7 @@ public sealed partial class EventRewardScreenController
     [Inject] private ISerializer m_serializer = null!;
     [Inject] private SaveGameListener m_saveGameListener = null!;
 
-    /// <summary>From the tap on. It stays set after a success, so that nothing is paid twice.</summary>
+    /// <summary>From the tap on.</summary>
     public bool IsCollecting { get; private set; }
 
     private string PlaceRefusedKey => string.Create(CultureInfo.InvariantCulture, $"{ContentId}.{Event.Id}.place_refused");
@@ -63,22 +63,27 @@ public sealed partial class EventRewardScreenController
             player.IsLocalPersistenceOutdated, player.IsFTUE, _ => CollectEventRewards(), OnUpdatePlayerError);
     }
 
-    /// <summary>Prizes and the end of the edition are saved in one frame. Its records go only when that frame is on the disk.</summary>
+    /// <summary>
+    /// Prizes and the end of the edition are saved in one frame. Its records go only when that frame is on the disk. Whatever fails here,
+    /// the screen has let go by then, and the next edition can be entered.
+    /// </summary>
     private void CollectEventRewards()
     {
-        if (!IsInTown || !IsJoined) return;
+        if (!IsInTown) return;
+        IsCollecting = false;
+        HideScreen();
+        if (!IsJoined) return;
+        m_eventsService.FinishEvent(m_prefsManager, Event);
         var milestoneRewards = CollectMilestoneRewards();
         var leaderboardRewards = CollectLeaderboardRewards();
         CollectSoftCurrencyBonus();
-        m_eventsService.FinishEvent(m_prefsManager, Event);
         string[] editionKeys =
         [
             LeaderboardManager.ScoreKey(Event), UIEventMilestonePanel.ProgressKey(ContentId), EventScreenOpener.EndingToldKey(Event),
-            UncollectedProfit.KeyOf(ContentId), PlaceRefusedKey,
+            UncollectedProfit.KeyOf(ContentId), PlaceRefusedKey, FinalPlaceKey,
         ];
         foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
         m_serializer.Flush(OnStored);
-        HideScreen();
         SendRewardClaimedAnalytics(milestoneRewards, leaderboardRewards);
     }
 
@@ -98,8 +103,7 @@ public sealed partial class EventRewardScreenController
     private CurrencyAmount[] CollectMilestoneRewards()
     {
         if (!EventSettings.CanClaimRewards(m_content.staticDataId)) return [];
-        var prizes = EventSettings.GetRewardIds().Select(m_staticDataManager.FindPrize).OfType<EventCurrencyRewardData>();
-        CurrencyAmount[] amounts = [.. prizes.Select(static prize => new CurrencyAmount(prize.currencyId, prize.amount))];
+        CurrencyAmount[] amounts = [.. EventSettings.GetEarnedMilestones().Select(FindPrize).OfType<CurrencyAmount>()];
         EventSettings.ClaimRewards(m_content.staticDataId);
         m_wallet.ReportGiven(amounts, new(AnalyticsItemType.EventReward, ContentId));
         Explode(amounts);
@@ -110,11 +114,10 @@ public sealed partial class EventRewardScreenController
     {
         if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings))
             return [];
-        CurrencyAmount[] amounts = [.. PlayerLeaderboardRewards.Select(static reward => reward.GetPrizeAmount())];
-        Grant(amounts, AnalyticsItemType.EventLeaderboardReward);
+        Grant(PlayerLeaderboardRewards, AnalyticsItemType.EventLeaderboardReward);
         m_analyticsManager.SendEventLeaderboardRewardEvent(m_content, PlayerLeaderboardRewards);
         m_leaderboardManager.SetLeaderboardRewardsClaimed();
-        return amounts;
+        return PlayerLeaderboardRewards;
     }
 
     private void CollectSoftCurrencyBonus()

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
+using Brannock.Store;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
 using Tivra;
@@ -14,17 +16,17 @@ public sealed partial class EventRewardScreenController
     private const string UNLOCK_MILESTONE_SINK_COST = "event_milestone_sink_cost";
     private const float DEFAULT_BONUS_SHARE = 0.25f, DEFAULT_LARGEST_BONUS = 500;
     private const int DEFAULT_MILESTONE_COST = 50;
-    /// <summary>The completion time of a milestone that was paid for.</summary>
-    private const long BOUGHT = 0;
 
     private bool m_hasFinalPlace;
 
     /// <summary>The leaderboard's prizes for the player's final place.</summary>
-    public IReward[] PlayerLeaderboardRewards { get; private set; } = [];
+    public CurrencyAmount[] PlayerLeaderboardRewards { get; private set; } = [];
     /// <summary>What the event's own soft currency turns into.</summary>
     public double SoftCurrencyBonusAmount { get; private set; }
     public bool LoadingLeaderboards { get; private set; }
     public int NextMilestoneCost => m_settingsReader.Get(UNLOCK_MILESTONE_SINK_COST, DEFAULT_MILESTONE_COST);
+
+    private string FinalPlaceKey => string.Create(CultureInfo.InvariantCulture, $"{ContentId}.{Event.Id}.final_place");
 
     /// <summary>
     /// The first prize that was missed. None before a first one is earned, after a purchase, or when it is hard currency.
@@ -33,7 +35,7 @@ public sealed partial class EventRewardScreenController
     {
         if (ShowAllRewards || NextMilestoneCost <= 0) return null;
         int[] milestones = [.. Enumerable.Range(0, MilestoneRewards.Length)];
-        if (!milestones.Any(IsReached) || milestones.Any(index => GetCompletionTime(index) == BOUGHT)) return null;
+        if (!milestones.Any(IsReached) || milestones.Any(IsBought)) return null;
         foreach (var index in milestones)
             if (MilestoneRewards[index] is { } prize && !IsReached(index))
                 return prize.currencyId == TivraExtensions.HARD_CURRENCY_ID ? null : index;
@@ -46,8 +48,8 @@ public sealed partial class EventRewardScreenController
         if (IsCollecting || FindMilestoneForSale() != milestone) return;
         m_wallet.TryTake(
             new(TivraExtensions.HARD_CURRENCY_ID, NextMilestoneCost),
-            new(AnalyticsItemType.EventReward, MilestoneRewards[milestone]!.currencyId),
-            () => EventSettings.SetMilestoneCompletionTime(GetMilestoneId(milestone), BOUGHT));
+            new(AnalyticsItemType.EventReward, MilestoneRewards[milestone]!.Value.currencyId),
+            () => EventSettings.SetMilestoneCompletionTime(m_milestoneIds[milestone], MilestoneCompletionInfo.BOUGHT));
     }
 
     private void SetupEnding()
@@ -76,8 +78,18 @@ public sealed partial class EventRewardScreenController
 
     private void OnGetLeaderboardPlayersSuccess(Score[] scores)
     {
-        m_leaderboardManager.CalculatePlayerPosition(scores, GetEventCompletedTimestamp());
-        PlayerLeaderboardRewards = LoadRewards(m_leaderboardManager.GetPlayerRewardsIds(Event));
+        if (m_prefsManager.GetJson<FinalPlace>(FinalPlaceKey) is { } shown)
+        {
+            m_leaderboardManager.SetPlayerPosition(shown.Place);
+            PlayerLeaderboardRewards = Array.FindAll(shown.Prizes, prize => m_staticDataManager.HasData<ICurrencyData>(prize.currencyId));
+        }
+        else
+        {
+            m_leaderboardManager.CalculatePlayerPosition(scores, GetEventCompletedTimestamp());
+            PlayerLeaderboardRewards = GetPrizes(m_leaderboardManager.GetPlayerRewardsIds(Event));
+            if (PlayerLeaderboardRewards.Length > 0)
+                m_prefsManager.SetJson(FinalPlaceKey, new FinalPlace(m_leaderboardManager.GetPlayerPosition(), PlayerLeaderboardRewards));
+        }
         (m_hasFinalPlace, LoadingLeaderboards) = (true, false);
     }
 
@@ -98,11 +110,8 @@ public sealed partial class EventRewardScreenController
         ? saved.timeCompletedInMilliseconds
         : Math.Min(TimerUtil.ToTimestamp(m_serverTime.CurrentServerTime), Event.GetEndTimestamp());
 
-    private bool IsEarned(int milestone) =>
-        GetCompletionTime(milestone) <= EventSettings.eventSettingsSavedData.timeCompletedInMilliseconds;
+    private bool IsBought(int milestone) => GetCompletionInfo(milestone) is { completionTime: MilestoneCompletionInfo.BOUGHT };
 
-    private long GetCompletionTime(int milestone) =>
-        EventSettings.GetMilestoneCompletionInfo(GetMilestoneId(milestone))?.completionTime ?? long.MaxValue;
-
-    private string GetMilestoneId(int milestone) => EventSettings.eventSettingsData.milestoneRewards[milestone].milestoneId;
+    /// <summary>A place as the player was first shown it. Its prizes come, whoever sends a late score or draws up other ones.</summary>
+    private sealed record FinalPlace(int Place, CurrencyAmount[] Prizes);
 }

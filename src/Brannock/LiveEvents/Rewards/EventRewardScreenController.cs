@@ -35,15 +35,16 @@ public sealed partial class EventRewardScreenController : IScreenController
     [Inject] private SignalBus m_signalBus = null!;
 
     private Action<SkelmirError>? m_errorCallback;
+    private string[] m_milestoneIds = [];
 
     public Event Event { get; private set; } = null!;
     public IEventSettings EventSettings { get; private set; } = null!;
     /// <summary>The state that the panel was last made for.</summary>
     public EventState ShownState { get; private set; }
     /// <summary>The prize of each milestone; null where it is of another kind.</summary>
-    public EventCurrencyRewardData?[] MilestoneRewards { get; private set; } = [];
+    public CurrencyAmount?[] MilestoneRewards { get; private set; } = [];
     /// <summary>The leaderboard's prizes for the first place.</summary>
-    public IReward[] LeaderboardRewards { get; private set; } = [];
+    public CurrencyAmount[] LeaderboardRewards { get; private set; } = [];
     /// <summary>Null hides the button.</summary>
     public Action? ConfirmCallback { get; private set; }
     /// <inheritdoc cref="ConfirmCallback"/>
@@ -77,8 +78,10 @@ public sealed partial class EventRewardScreenController : IScreenController
     public void SetupDefaultPanel(Event edition, IEventSettings settings, Action<SkelmirError>? errorCallback)
     {
         (Event, EventSettings, m_errorCallback) = (edition, settings, errorCallback);
-        MilestoneRewards = [.. settings.eventSettingsData.milestoneRewards.Select(pair => m_staticDataManager.FindPrize(pair.rewardId))];
-        LeaderboardRewards = LoadRewards(m_leaderboardManager.GetLeaderboardRewardsAtPosition(edition, 1));
+        m_milestoneIds =
+            [.. settings.eventSettingsData.milestoneRewards.Select(static pair => pair.milestoneId).Union(settings.GetEarnedMilestones())];
+        MilestoneRewards = Array.ConvertAll(m_milestoneIds, FindPrize);
+        LeaderboardRewards = GetPrizes(m_leaderboardManager.GetLeaderboardRewardsAtPosition(edition, 1));
         Refresh();
     }
 
@@ -92,6 +95,8 @@ public sealed partial class EventRewardScreenController : IScreenController
         ConfirmCallback = canEnter ? OnConfirmButtonClick : null;
         (GenericButtonTextKey, GenericCallback) = (BUTTON_GOT_IT_KEY, canEnter ? null : HideScreen);
         if (ShownState == EventState.IsOver) SetupEnding();
+        // The backend may have put the end off
+        else if (m_prefsManager.Has(FinalPlaceKey)) m_prefsManager.Delete(FinalPlaceKey);
     }
 
     public long GetDurationRemaining() => Event.GetMillisecondsLeft(m_serverTime.CurrentServerTime);
@@ -99,8 +104,8 @@ public sealed partial class EventRewardScreenController : IScreenController
     /// <summary>Whether the prize of that milestone is in colour; after the end, whether it is paid.</summary>
     public bool IsReached(int milestone)
     {
-        if (ShownState == EventState.IsOver) return IsJoined && IsEarned(milestone);
-        return m_content is not IEventContent played || milestone < played.eventContentSavedData.milestoneIndex;
+        if (ShownState == EventState.IsOver) return IsJoined && EventSettings.GetEarnedMilestones().Contains(m_milestoneIds[milestone]);
+        return IsInMainGame || GetCompletionInfo(milestone) is { isReached: true };
     }
 
     public CardViewData GetCardViewData(string currencyId, double amount, bool isReached = true) =>
@@ -108,7 +113,18 @@ public sealed partial class EventRewardScreenController : IScreenController
 
     public void OnCheckNickNameFailure() => ShowErrorDialog(null);
 
-    private IReward[] LoadRewards(string[] rewardIds) => m_loaderService.LoadAllEntities<IReward, IRewardData>(rewardIds);
+    private MilestoneCompletionInfo? GetCompletionInfo(int milestone) =>
+        EventSettings.GetMilestoneCompletionInfo(m_milestoneIds[milestone]);
+
+    private CurrencyAmount? FindPrize(string milestoneId)
+    {
+        var pair = Array.Find(EventSettings.eventSettingsData.milestoneRewards, pair => pair.milestoneId == milestoneId);
+        var isOfAnotherKind = pair is not null && m_staticDataManager.FindPrize(pair.rewardId) is null;
+        return !isOfAnotherKind && EventSettings.GetRewards(milestoneId) is [var prize, ..] ? prize : null;
+    }
+
+    private CurrencyAmount[] GetPrizes(string[] rewardIds) =>
+        [.. m_loaderService.LoadAllEntities<IReward, IRewardData>(rewardIds).Select(static reward => reward.GetPrizeAmount())];
 
     private void HideScreen() => m_screenManager.GetScreen<EventRewardScreen>().Hide();
 

@@ -20,27 +20,33 @@ public abstract class GrantRewardPlayerEvent(
 
     protected virtual void GrantRewards(string?[] rewardIds, int randomSeed)
     {
-        _randomSeed = randomSeed;
-        var results = new List<CurrencyAmount>();
+        (_randomSeed, _rewardResults) = (randomSeed, []);
         var random = new Random(randomSeed);
         foreach (var rewardId in rewardIds)
         {
-            if (string.IsNullOrEmpty(rewardId) || _rewardManager.GetReward(rewardId) is not { } reward
-                || CalculateReward(reward, random) is not { Length: > 0 } amounts)
+            if (!string.IsNullOrEmpty(rewardId) && _rewardManager.GetReward(rewardId) is { } reward
+                && CalculateReward(reward, random) is { Length: > 0 } amounts)
             {
-                continue;
+                Grant(reward, amounts);
             }
-            results.AddRange(amounts);
-            foreach (var amount in amounts)
-            {
-                _currencyManager.AddCurrencyAmount(amount.currencyId, amount.currencyAmount);
-            }
-            var granted = _eventManager.Get<RewardGrantedEvent>();
-            granted.reward = reward;
-            granted.currencyRewarded = amounts;
-            _eventManager.Dispatch(granted, reward);
         }
-        _rewardResults = [.. results];
+    }
+
+    protected void Grant(IReward? reward, CurrencyAmount[] amounts)
+    {
+        _rewardResults = [.. _rewardResults, .. amounts];
+        foreach (var amount in amounts)
+        {
+            _currencyManager.AddCurrencyAmount(amount.currencyId, amount.currencyAmount);
+        }
+        if (reward is null)
+        {
+            return;
+        }
+        var granted = _eventManager.Get<RewardGrantedEvent>();
+        granted.reward = reward;
+        granted.currencyRewarded = amounts;
+        _eventManager.Dispatch(granted, reward);
     }
 
     /// <summary>A reward that can't be claimed draws nothing, so the seeds of the later ones stay the same.</summary>

@@ -13,13 +13,14 @@ public class EventContent : Content, IEventContent
     {
         _eventContentData = parameters.eventContentData;
         _eventContentSavedData = parameters.eventContentSavedData;
-        _milestones = parameters.milestones;
         _eventSettings = parameters.eventSettings ?? throw new DataNotFoundException(
             $"IEventSettings associated with IEventContent id {_eventContentData.id} cannot be found.");
+        _milestones = TakeUp(parameters.milestones);
     }
 
     public virtual IEventContentData eventContentData => _eventContentData;
     public virtual IEventContentSavedData eventContentSavedData => _eventContentSavedData;
+    /// <summary>The reached ones stand first, wherever a new version of the event has put others.</summary>
     public virtual IMilestone[] milestones => _milestones;
     public virtual IMilestone? activeMilestone => _activeMilestone;
 
@@ -48,6 +49,24 @@ public class EventContent : Content, IEventContent
     {
         base.Cleanup(entityCache);
         CleanupActiveMilestone();
+    }
+
+    private IMilestone[] TakeUp(IMilestone[] milestones)
+    {
+        var known = _eventSettings.eventSettingsSavedData.milestoneCompletionInfo;
+        if (!Array.Exists(known, info => info.isReached))
+        {
+            // Older records only count them; they are the first in the order of that time
+            var reached = known.Take(_eventContentSavedData.milestoneIndex);
+            foreach (var info in reached.Where(info => _eventSettings.CanCompleteMilestone(info.milestoneId)))
+            {
+                _eventSettings.SetMilestoneCompletionTime(info.milestoneId, info.completionTime);
+            }
+        }
+        var byState = milestones.ToLookup(
+            milestone => _eventSettings.GetMilestoneCompletionInfo(milestone.staticDataId) is { isReached: true });
+        _eventContentSavedData.milestoneIndex = byState[true].Count();
+        return [.. byState[true], .. byState[false]];
     }
 
     protected virtual void OnContentCleared(ClearContentPlayerEvent playerEvent)

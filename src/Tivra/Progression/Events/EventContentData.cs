@@ -41,13 +41,20 @@ public class EventContentSavedData : ContentSavedData, IEventContentSavedData
 
     public EventContentSavedData(string savedId, IDependencyContainer container) : base(savedId, container) { }
 
-    public virtual int milestoneIndex => _milestoneIndex;
-
-    public virtual void CompleteMilestone()
+    public virtual int milestoneIndex
     {
-        _milestoneIndex++;
-        Save();
+        get => _milestoneIndex;
+        set
+        {
+            if (value != _milestoneIndex)
+            {
+                _milestoneIndex = value;
+                Save();
+            }
+        }
     }
+
+    public virtual void CompleteMilestone() => milestoneIndex++;
 
     protected override bool Deserialize(out ISavedData loaded) => Read<EventContentSavedData>(out loaded, stored =>
     {

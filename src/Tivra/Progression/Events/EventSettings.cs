@@ -7,7 +7,10 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     protected readonly IEventSettingsSavedData _eventSettingsSavedData;
     protected readonly IEventManager _eventManager;
     protected readonly ITimerService _timerService;
+    protected readonly IRewardManager _rewardManager;
+    protected readonly IStaticDataManager _staticDataManager;
     protected ITimerSubscription? _timerSubscription;
+    private bool _isContentInitialized;
 
     public EventSettings(EventSettingsParameters parameters) : base(parameters.instanceId)
     {
@@ -15,6 +18,8 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
         _eventSettingsSavedData = parameters.eventSettingsSavedData;
         _eventManager = parameters.eventManager;
         _timerService = parameters.timerService;
+        _rewardManager = parameters.rewardManager;
+        _staticDataManager = parameters.staticDataManager;
         _eventManager.Subscribe<ContentInitializedEvent>(OnContentInitialized);
     }
 
@@ -25,11 +30,15 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual bool isActive => _eventSettingsSavedData is { timeStartedInMilliseconds: > 0, isComplete: false };
     public virtual bool isOver => _eventSettingsSavedData.isComplete || (isActive && _timerService.timestamp > ScheduledEnd);
 
+    private long LatestCompletion =>
+        _eventSettingsSavedData.isComplete ? _eventSettingsSavedData.timeCompletedInMilliseconds : _timerService.timestamp;
+
     private long ScheduledEnd =>
         _eventSettingsSavedData.timeStartedInMilliseconds + _eventSettingsData.eventDurationInMilliseconds;
 
     protected virtual void OnContentInitialized(ContentInitializedEvent gameEvent)
     {
+        _isContentInitialized = true;
         if (isActive)
         {
             SubscribeTimer();
@@ -45,9 +54,35 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
         _eventManager.Dispatch(started);
     }
 
+    /// <summary>Gives an event that has started other dates. One that was over goes on if its new end lies ahead.</summary>
+    public virtual void MoveEvent(long timestampInMilliseconds)
+    {
+        if (_eventSettingsSavedData.timeStartedInMilliseconds == 0)
+        {
+            return;
+        }
+        if (_eventSettingsSavedData.timeStartedInMilliseconds != timestampInMilliseconds)
+        {
+            _eventSettingsSavedData.StartEvent(timestampInMilliseconds);
+        }
+        if (_eventSettingsSavedData.isComplete && _timerService.presentTimestamp < ScheduledEnd)
+        {
+            _eventSettingsSavedData.EndEvent(0);
+        }
+        // Before that the clock does not stand where the player has left
+        if (isActive && _isContentInitialized)
+        {
+            SubscribeTimer();
+        }
+    }
+
     public virtual void EndEvent(long timestampInMilliseconds)
     {
         _eventSettingsSavedData.EndEvent(timestampInMilliseconds);
+        foreach (var milestoneId in GetEarnedMilestones().Where(CanCompleteMilestone))
+        {
+            SetMilestoneCompletionTime(milestoneId, GetMilestoneCompletionInfo(milestoneId)!.completionTime);
+        }
         _timerService.Unsubscribe(this);
         var ended = _eventManager.Get<EventEndedEvent>();
         ended.eventContentId = _eventSettingsData.eventContentId;
@@ -75,7 +110,8 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     {
         if (CanCompleteMilestone(milestoneId))
         {
-            _eventSettingsSavedData.CompleteMilestone(milestoneId, timestampInMilliseconds);
+            var isReached = timestampInMilliseconds <= LatestCompletion;
+            _eventSettingsSavedData.CompleteMilestone(milestoneId, timestampInMilliseconds, isReached ? GetRewards(milestoneId) : null);
         }
         else
         {
@@ -86,25 +122,39 @@ public class EventSettings : EntityController, IEventSettings, ITimerListener
     public virtual MilestoneCompletionInfo? GetMilestoneCompletionInfo(string milestoneId) =>
         Array.Find(_eventSettingsSavedData.milestoneCompletionInfo, info => info.milestoneId == milestoneId);
 
-    public virtual string[] GetRewardIds() =>
+    public virtual string[] GetEarnedMilestones() => !_eventSettingsSavedData.isComplete ? [] :
     [
         .. _eventSettingsSavedData.milestoneCompletionInfo
-            .Where(info => !string.IsNullOrEmpty(info.milestoneId)
-                && info.completionTime <= _eventSettingsSavedData.timeCompletedInMilliseconds)
-            .Select(info => _eventSettingsData.GetMappedRewardId(info.milestoneId)),
+            .Where(info => info.isReached || info.completionTime <= LatestCompletion)
+            .Where(info => info.completionTime == MilestoneCompletionInfo.BOUGHT || CanCompleteMilestone(info.milestoneId))
+            .Select(info => info.milestoneId),
     ];
+
+    public virtual string[] GetRewardIds() =>
+        [.. GetEarnedMilestones().Where(CanCompleteMilestone).Select(_eventSettingsData.GetMappedRewardId)];
+
+    public virtual CurrencyAmount[] GetRewards(string milestoneId)
+    {
+        var rewards = GetMilestoneCompletionInfo(milestoneId)?.rewards;
+        if (rewards is null && CanCompleteMilestone(milestoneId))
+        {
+            // Always the same draw, so that what is shown beforehand comes
+            rewards = _rewardManager.GetReward(_eventSettingsData.GetMappedRewardId(milestoneId))?.CalculateRewards(0);
+        }
+        return Array.FindAll(rewards ?? [], reward => _staticDataManager.HasData<ICurrencyData>(reward.currencyId));
+    }
 
     public virtual bool CanClaimRewards(string contentId) =>
         _eventSettingsSavedData is { isComplete: true, areRewardsClaimed: false }
         && contentId == _eventSettingsData.claimInContentId
-        && GetRewardIds().Length > 0;
+        && GetEarnedMilestones().Length > 0;
 
     public virtual void ClaimRewards(string contentId)
     {
         if (!CanClaimRewards(contentId))
         {
             TivraLog.LogException(new InvalidRewardClaimException(
-                $"Could not claim {GetRewardIds().Length} rewards while in Content {contentId}"));
+                $"Could not claim {GetEarnedMilestones().Length} rewards while in Content {contentId}"));
             return;
         }
         var claimed = _eventManager.Get<ClaimEventRewardsPlayerEvent>();
@@ -133,4 +183,6 @@ public class EventSettingsParameters
     public required IEventSettingsSavedData eventSettingsSavedData { get; set; }
     public required IEventManager eventManager { get; set; }
     public required ITimerService timerService { get; set; }
+    public required IRewardManager rewardManager { get; set; }
+    public required IStaticDataManager staticDataManager { get; set; }
 }

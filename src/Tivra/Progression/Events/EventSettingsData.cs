@@ -26,6 +26,8 @@ public class EventSettingsData(
             eventSettingsSavedData = container.Resolve<ISavedDataManager>().GetSavedData<IEventSettingsSavedData, IEventSettingsData>(id, this)!,
             eventManager = container.Resolve<IEventManager>(),
             timerService = container.Resolve<ITimerService>(),
+            rewardManager = container.Resolve<IRewardManager>(),
+            staticDataManager = container.Resolve<IStaticDataManager>(),
         }) as T;
 
     public virtual string GetMappedRewardId(string milestoneId) =>

@@ -25,13 +25,14 @@ public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
     public virtual bool isComplete => _timeCompletedInMilliseconds > 0;
     public virtual bool areRewardsClaimed => _areRewardsClaimed;
 
-    public virtual void CompleteMilestone(string milestoneId, long timestampInMilliseconds)
+    public virtual void CompleteMilestone(string milestoneId, long timestampInMilliseconds, CurrencyAmount[]? rewards = null)
     {
         if (Array.Find(_milestoneCompletionInfo, info => info.milestoneId == milestoneId) is not { } info)
         {
             return;
         }
         info.completionTime = timestampInMilliseconds;
+        info.rewards ??= rewards;
         Save();
     }
 
@@ -53,9 +54,12 @@ public class EventSettingsSavedData : BaseSavedData, IEventSettingsSavedData
         Save();
     }
 
+    /// <summary>A milestone that the event did not have when this was stored stands behind the others.</summary>
     protected override bool Deserialize(out ISavedData loaded) => Read<EventSettingsSavedData>(out loaded, stored =>
     {
-        _milestoneCompletionInfo = stored._milestoneCompletionInfo;
+        var known = stored._milestoneCompletionInfo;
+        _milestoneCompletionInfo =
+            [.. known, .. _milestoneCompletionInfo.ExceptBy(known.Select(info => info.milestoneId), info => info.milestoneId)];
         _areRewardsClaimed = stored._areRewardsClaimed;
         _timeStartedInMilliseconds = stored._timeStartedInMilliseconds;
         _timeCompletedInMilliseconds = stored._timeCompletedInMilliseconds;

@@ -28,7 +28,11 @@ public class ClaimEventRewardsPlayerEvent(IRewardManager rewardManager, ICurrenc
 
     public override void Apply()
     {
-        GrantRewards(eventSettings.GetRewardIds(), NewSeed());
+        foreach (var milestoneId in eventSettings.GetEarnedMilestones())
+        {
+            var pair = Array.Find(eventSettings.eventSettingsData.milestoneRewards, pair => pair.milestoneId == milestoneId);
+            Grant(pair is null ? null : _rewardManager.GetReward(pair.rewardId), eventSettings.GetRewards(milestoneId));
+        }
         eventSettings.eventSettingsSavedData.SetRewardsClaimed();
     }
 
