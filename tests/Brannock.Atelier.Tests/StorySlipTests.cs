@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brannock.Atelier.Packing;
 
 namespace Brannock.Atelier.Tests;
@@ -15,7 +16,7 @@ public sealed class StorySlipTests(StorySlipTests.Copy copy) : IClassFixture<Sto
     [InlineData("| 1 | `stage_003` |", "| 1 | `stage_03` |", "stage_03")]
     [InlineData("the end of chapter 3. *Scenery:* `terrace`", "the end of chapter 3. *Scenery:* `terace`", "there is no Sprites/UI/InGameLoading/terace")]
     [InlineData("| 1 | `stage_003` |", "1 | `stage_003` |", "should begin with | 1 |")]
-    [InlineData("| 2 | `stage_003` |", "|2 | `stage_003` |", "should begin with | 2 |")]
+    [InlineData("| 2 | `stage_003` |", "| 3 | `stage_003` |", "should begin with | 2 |")]
     [InlineData("| 2 | `stage_003` |", "| 2 | `stage_003`", "the row has 5 cells, and the table 6 columns")]
     [InlineData("| # | Scenery | Left |", "| # | Scenery | Lefft |", "there is no column Lefft")]
     [InlineData("`tilly_e3` surprised", "`tilly_e3` suprised", "there is no PlotPoints/Actors/tilly_e3/standard/tilly_e3.standard.suprised")]
@@ -39,6 +40,18 @@ public sealed class StorySlipTests(StorySlipTests.Copy copy) : IClassFixture<Sto
         Assert.Contains(fault, message, StringComparison.Ordinal);
     }
 
+    /// <summary>Programs that format Markdown give all cells of a column the same width.</summary>
+    [Fact]
+    public void Tables_may_be_padded()
+    {
+        string padded = Regex.Replace(copy.Stories, @"^\|.*", static row => row.Value.Replace(" |", "   |").Replace("|---", "| :--- "), RegexOptions.Multiline);
+        Assert.Contains("| #   |", padded, StringComparison.Ordinal);
+        File.WriteAllText(copy.File, copy.Stories);
+        byte[] scenes = copy.Compose();
+        File.WriteAllText(copy.File, padded);
+        Assert.Equal(scenes, copy.Compose());
+    }
+
     public sealed class Copy : IDisposable
     {
         private readonly string _assets = Directory.CreateTempSubdirectory("brannock-stories-").FullName;
@@ -60,7 +73,7 @@ public sealed class StorySlipTests(StorySlipTests.Copy copy) : IClassFixture<Sto
         public string File => Path.Combine(_assets, "stories", "stories.md");
         public string Stories { get; }
 
-        public void Compose() => ServerContent.ScenesOf(_assets, Repository.Artifacts("content/art"));
+        public byte[] Compose() => ServerContent.ScenesOf(_assets, Repository.Artifacts("content/art")).Pack();
 
         public void Dispose() => Directory.Delete(_assets, recursive: true);
     }

@@ -75,15 +75,15 @@ internal static partial class StoryScript
             }
             else if (scenes.Count == 0 || !line.Contains('|')) continue;
             else if (isAnnounced) throw Row.Fault(place, "before its table a scene says when it plays, like *Plays:* after the tickling. *Scenery:* `terrace`.");
-            else if (line.StartsWith("| #", StringComparison.Ordinal))
+            else if (Cells(line) is ["#", ..] heads)
             {
-                (columns, rows) = (Cells(line), 0);
+                (columns, rows) = (heads, 0);
                 if (columns.Except(Columns).FirstOrDefault() is { } unknown) throw Row.Fault(place, $"there is no column {unknown}, only {string.Join(", ", Columns)}");
             }
-            else if (!line.StartsWith("|--", StringComparison.Ordinal))
+            else if (!Ruler().IsMatch(line))
             {
                 string[] cells = Cells(line);
-                if (!line.StartsWith($"| {++rows} |", StringComparison.Ordinal)) throw Row.Fault(place, $"the row should begin with | {rows} |");
+                if (cells[0] != $"{++rows}" || !line.StartsWith('|')) throw Row.Fault(place, $"the row should begin with | {rows} |");
                 if (cells.Length != columns.Length) throw Row.Fault(place, $"the row has {cells.Length} cells, and the table {columns.Length} columns");
                 scenes[^1].Rows.Add(ReadRow(place, columns.Zip(cells).ToDictionary(c => c.First, c => c.Second), scenery, sceneryPlace));
             }
@@ -120,6 +120,7 @@ internal static partial class StoryScript
 
     private static string[] Cells(string row) => [.. row.Trim().Trim('|').Split('|').Select(c => c.Trim())];
 
+    [GeneratedRegex(@"^\|[-:| ]+$")] private static partial Regex Ruler();
     [GeneratedRegex("^### `(.+)`")] private static partial Regex Heading();
     [GeneratedRegex(@"\*Scenery:\* `(\w+)`")] private static partial Regex Scenery();
     [GeneratedRegex(@"^`(?<actor>\w+)(\.(?<costume>\w+))?` (?<face>\w+) (?<look>[→←↓])$")] private static partial Regex Actor();
