@@ -1,10 +1,10 @@
 using System.Net.Sockets;
 using Autofac;
 using Brannock.App;
+using Brannock.Check;
 using Brannock.Composition;
 using Brannock.Desktop;
 using Brannock.Engine;
-using Brannock.Startup;
 
 const string NAME = "Brannock";
 

@@ -24,6 +24,7 @@ public static class ClipSlips
                 yield return (unknown, $"a clip knows no \"{unknown.Name}\", only {string.Join(", ", fields)}");
             else if (parts["length"] is not { Type: JTokenType.Integer or JTokenType.Float } length || (double)length < 0)
                 yield return (parts.Property("length") ?? clip, $"\"{clip.Name}\" needs a length in seconds");
+            if (parts.Property("loop") is { Value.Type: not JTokenType.Boolean } loop) yield return (loop, $"loop is true or false, not {loop.Value}");
             foreach (var part in parts.Properties())
                 if (part.Name == "events" && FindFault(part.Value, JTokenType.String) is { } fault) yield return (part, fault);
                 else if (part.Name is "move" or "swap" && part.Value is not JObject) yield return (part, $"what clips {part.Name} stands in {{ }}");

@@ -5,7 +5,7 @@ namespace Brannock.App;
 /// <summary>The device's language by its English name, as the documents of texts are called.</summary>
 public sealed class SystemLanguage(CultureInfo? device = null)
 {
-    private static readonly string[] s_names =
+    public static IReadOnlyList<string> Names { get; } =
     [
         "Afrikaans", "Arabic", "Basque", "Belarusian", "Bulgarian", "Catalan", "Chinese", "Czech", "Danish", "Dutch", "English", "Estonian",
         "Faroese", "Finnish", "French", "German", "Greek", "Hebrew", "Hungarian", "Icelandic", "Indonesian", "Italian", "Japanese",
@@ -20,6 +20,6 @@ public sealed class SystemLanguage(CultureInfo? device = null)
         "zh" => culture.Name is "zh-Hant" || culture.Parent.Name is "zh-Hant" ? "ChineseTraditional" : "ChineseSimplified",
         "nb" or "nn" => "Norwegian",
         "sr" or "hr" or "bs" => "SerboCroatian",
-        _ => Array.Find(s_names, name => culture.EnglishName.Split(' ')[0] == name) ?? "Unknown",
+        _ => Names.FirstOrDefault(name => culture.EnglishName.Split(' ')[0] == name) ?? "Unknown",
     };
 }

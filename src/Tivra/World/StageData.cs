@@ -7,7 +7,7 @@ public class StageData(
 {
     protected double _startCurrencyAmount = startCurrencyAmount;
     [Names<ICurrencyData>] protected string _startCurrencyId = startCurrencyId;
-    [FormerKey("_generatorIds")] [Owns<IGeneratorEntityData>] protected string[] _generatorEntityIds = generatorEntityIds;
+    [FormerKey("_generatorIds"), Owns<IGeneratorEntityData>] protected string[] _generatorEntityIds = generatorEntityIds;
     [Needed] protected GoalDataSequence[] _goalDataSequences = goalDataSequences;
     [Above(0)] protected int _numberOfGoalsRequired = numberOfGoalsRequired;
     [Owns<AscensionRewardData>, Optional] protected string _ascensionRewardId = ascensionRewardId;

@@ -1,5 +1,7 @@
+using System.Text.RegularExpressions;
+using Brannock.Check;
 using Brannock.Engine;
-using Brannock.Startup;
+using Newtonsoft.Json.Linq;
 
 namespace Brannock.Tests.Content;
 
@@ -34,7 +36,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(CHAPTER, "\"_startCurrencyAmount\": 20", "\"_startCurrencyAmount\": 2", "opens no business")]
     [InlineData("data/main_game/stories.json", "\"_associatedStageId\": \"stage_002\"", "\"_associatedStageId\": \"stage_003\"", "which has \"stories_002\"", "\"_id\": \"stories_003\"")]
     [InlineData("data/main_game/baskets.json", "\"_weight\": 1", "\"_weight\": 0", "as its _weight")]
-    [InlineData("data/main_game/content_resources.json", "\"true\"", "\"yes\"", "neither true nor false")]
+    [InlineData("data/main_game/content_resources.json", "\"true\"", "\"yes\"", "should read like true or false")]
     [InlineData(MARKET, "\"_price\": 1.99", "\"_price\": \"1,99\"", "numbers stand without quotes")]
     [InlineData(REMOTE, "\"offerwall_stage\"", "\"offerwal_stage\"", "nothing reads \"offerwal_stage\"")]
     [InlineData(REMOTE, "\"offerwall_stage\": \"4\"", "\"offerwall_stage\": \"four\"", "must be a number")]
@@ -42,9 +44,9 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("settings/UIScreenDatabase.json", "\"CreditsScreen\"", "\"CreditScreen\"", "there is no \"CreditScreen\"")]
     [InlineData("settings/UIScreenDatabase.json", "screens/credits", "screens/credit", "there is no \"screens/credit\"")]
     [InlineData("settings/LoadingSettings.json", "\"LoadSettingsLoadingOperation\"", "\"LoadSettingLoadingOperation\"", "there is no")]
-    [InlineData(MARKET, "\"P30D\"", "\"30 days\"", "has no period like P30D")]
+    [InlineData(MARKET, "\"P30D\"", "\"30 days\"", "should read like P30D")]
     [InlineData(EVENTS, "\"regatta_ending\"", "\"regatta_opening\"", "nothing plays the scene \"regatta_ending\"", "stories/stories.md|### `regatta_ending`")]
-    [InlineData("data/main_game/content_resources.json", "#3FC3D3", "#3FC3D", "has no colour")]
+    [InlineData("data/main_game/content_resources.json", "#3FC3D3", "#3FC3D", "should read like #3FC3D3")]
     [InlineData(CHAPTER, "\"AutomateGeneratorsGoalData\"", "\"AutomateGeneratorGoalData\"", "AutomateGeneratorGoalData")]
     [InlineData(CHAPTER, "\"$type\": \"AutomateGeneratorsGoalData\", ", "", "has no $type")]
     [InlineData(CHAPTER, "\"IGoalData\"", "\"IGoalsData\"", "IGoalsData")]
@@ -58,12 +60,12 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(CURRENCIES, "\"tag_time_skip\" }", "\"tag_time_skip\" }, { \"$type\": \"TagData\", \"_id\": \"tag_time_skip\" }", "is defined in data/main_game/currencies.json(")]
     [InlineData(CURRENCIES, "\"ITagData\": [", "\"ITagData\": [{ \"$type\": \"BoostTutorialData\", \"_id\": \"lesson\" },", "does not belong to ITagData")]
     [InlineData(CURRENCIES, "\"_id\": \"tag_buttons\" },", "\"_id\": \"tag_buttons\" }", "a comma is missing")]
-    [InlineData(MARKET, ", \"_price\": 1.99", "", "has no price")]
+    [InlineData(MARKET, ", \"_price\": 1.99", "", "has no _price")]
     [InlineData(OFFERS, "\"_rewardIds\": [\"hamper_leftovers\"]", "\"_rewardIds\": [\"hamper_leftovers\", \"buttons_060\"]", "must have one reward", "\"_id\": \"offer_leftovers\"")]
     [InlineData(OFFERS, "\"_rewardIds\": [\"hamper_leftovers\"]", "\"_rewardIds\": [\"small_basket_buttons\"]", "must have fixed contents", "\"_id\": \"offer_leftovers\"")]
-    [InlineData(EVENTS, "\"_rewardId\": \"prize_1\"", "\"_rewardId\": \"buttons_050\"", "milestone prize \"buttons_050\"", "\"_id\": \"event_001.lantern_regatta_timetable\"")]
+    [InlineData(EVENTS, "\"_rewardId\": \"prize_1\"", "\"_rewardId\": \"buttons_050\"", "milestone prize \"buttons_050\"")]
     [InlineData(EVENTS, "\"event_001.lantern_regatta_timetable\"", "\"timetable\"", "must begin with \"event_001.lantern_regatta\"")]
-    [InlineData(EVENTS, "\"pearls_100\", ", "\"gacha_small\", ", "leaderboard prize \"gacha_small\"", "\"_id\": \"regatta_place_01\"")]
+    [InlineData(EVENTS, "\"pearls_100\", ", "\"gacha_small\", ", "\"gacha_small\" in _rewardIds, which is no CurrencyRewardData")]
     [InlineData("data/event_001.lantern_regatta/quay.json", "\"IGoalData\": [", "\"ITagData\": [], \"ITagData\": [],", "stands here twice")]
     [InlineData(TEXTS, "\"stage.stage_003.name\"", "\"stage.stage_003.nam\"", "\"stage.stage_003.name\"", CHAPTER + "|\"_id\": \"stage_003\"")]
     [InlineData(TEXTS, "\"currency.collector.collector_card_letterbox.description\"", "\"currency.collector.collector_card_leterbox.description\"", "letterbox.description", "data/main_game/collectors.json|\"_id\": \"collector_letterbox\"")]
@@ -84,7 +86,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(SCENE, "[\"picnic.1.1\"]", "[\"picnic.1.3\"]", "\"picnic.1.3\" in _actionIds, which is nowhere")]
     [InlineData(SCENE, "\"_resource\": \"tickling\"", "\"_resource\": \"tickeling\"", "tickeling")]
     [InlineData(SCENE, "\"_id\": \"upgrade_4_generator_card_sock_dryer\"", "\"_id\": \"picnic\"", "called after its scene", "{")]
-    [InlineData(SCENE, "Who brought the ants?", "", "has a bubble without _text")]
+    [InlineData(SCENE, "Who brought the ants?", "", "has no _text in _speechBubbleActorData")]
     [InlineData(SCENE, "\"_frameIds\": [\"picnic.1\"]", "\"_frameIds\": []", "stands 0 times in _frameIds", "\"_id\": \"picnic.1\"")]
     [InlineData(SCENE, "\"_text\"", "\"_txt\"", "has no field \"_txt\"")]
     [InlineData(CHAPTER, "\"_rampingCoefficient\": 1.15", "\"_rampingCoefficient\": 0.15", "as its _rampingCoefficient")]
@@ -119,11 +121,11 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("clips/hero.json", "\"PlayShowOverlay\"", "\"PlayShowOverlai\"", "no component has a method")]
     [InlineData("settings/TweenPresets.json", "OutBack", "OutBak", "\"OutBak\" is none of")]
     [InlineData(CHAPTER, "\"_generatorDataId\": \"generator_duck_ferry\"", "\"_generatorDataId\": \"generator_kettle_cart\"", "raises \"generator_duck_ferry\"")]
-    [InlineData(CHAPTER, "\"_upgradeableCurrencyId\": \"generator_card_duck_ferry\"", "\"_upgradeableCurrencyId\": \"generator_card_kettle_cart\"", "waits for the card of \"generator_kettle_cart\"")]
-    [InlineData("data/main_game/almanac.json", "\"_modifierDatas\": [{ \"_modifiableId\": \"generator_puddle_course\", ", "\"_modifierDatas\": [{ ", "raises nothing")]
+    [InlineData(CHAPTER, "\"_upgradeableCurrencyId\": \"generator_card_duck_ferry\"", "\"_upgradeableCurrencyId\": \"generator_card_kettle_cart\"", "waits for \"generator_card_kettle_cart\"")]
+    [InlineData("data/main_game/almanac.json", "\"_modifierDatas\": [{ \"_modifiableId\": \"generator_puddle_course\", ", "\"_modifierDatas\": [{ ", "has no _modifiableId in _modifierDatas")]
     [InlineData("data/main_game/almanac.json", "[{ \"_parent\": \"page_richer_puddle_course\", \"_level\": 1 }]", "null", "has null in _parents")]
     [InlineData("data/main_game/baskets.json", "[{ \"_rewardId\": \"small_basket_card\", \"_weight\": 1 }]", "[]", "has no _gachaItems")]
-    [InlineData(CURRENCIES, "\"_operation\": \"*\"", "\"_operation\": \"x\"", "has neither + nor *")]
+    [InlineData(CURRENCIES, "\"_operation\": \"*\"", "\"_operation\": \"x\"", "should read like + or *")]
     [InlineData(EVENTS, "\"_milestoneId\": \"event_001.lantern_regatta_lanterns_02\"", "\"_milestoneId\": \"event_001.lantern_regatta_lanterns_01\"", "twice")]
     [InlineData("data/event_001.lantern_regatta/regatta.json", "\"_targetAmount\": 50000000,", "\"_targetAmount\": 5000000,", "asks for no more than")]
     [InlineData("data/main_game/good_neighbour_board.json", "\"_position\": 4,", "\"_position\": 3,", "goes from 3 to 3 in _position")]
@@ -155,25 +157,67 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("layouts/ui/Popup.xml", "{title", "(title", "knows no \"title\"", "layouts/gallery/Clips.xml|<Use src=\"ui/Popup\"")]
     [InlineData("settings/UIScreenDatabase.json", "\"ScreenPath\"", "\"ScreenPth\"", "has no field \"ScreenPth\"")]
     [InlineData("settings/WebPages.json", "\"HelpPage\"", "\"HelpPge\"", "has no field \"HelpPge\"")]
+    [InlineData(CHAPTER, "\"AutomateGeneratorsGoalData\"", "\"SpendCurrencyTypeGoalData\"", "has no _currencyId")]
+    [InlineData(CHAPTER, "\"_rewardId\": \"gift_ribb_01\"", "\"_rewardId\": \"\"", "has no _rewardId")]
+    [InlineData(CHAPTER, "\"_automateCurrencyId\": \"idle_currency\"", "\"_automateCurrencyId\": \"soft_currency\"", "has another in _automateCurrencyId")]
+    [InlineData(CHAPTER, "\"goal_003_automate_3\", ", "\"goal_003_automate_3\"] }, { \"_goalIds\": [", "offers 4 goals at a time", "\"_goalDataSequences\"")]
+    [InlineData(CHAPTER, "128, 256]", "128]", "has 7 _amounts for the 8 steps")]
+    [InlineData("data/main_game/businesses.json", "\"_amounts\": [1, ", "\"_amounts\": [2, ", "must begin with 1")]
+    [InlineData("data/main_game/collectors.json", "\"balance_letterbox\"", "\"collector_letterbox\"", "which is no ICollectorBalanceData")]
+    [InlineData(CHAPTER, "\"gift_ribb_01\"", "\"small_basket_buttons\"", "must pay a fixed amount")]
+    [InlineData(CURRENCIES, "\"tag_time_skip\" }", "\"tag_time_skip\" }, { \"$type\": \"TagData\", \"_id\": \"tag_time_skips\" }", "contains \"tag_time_skip\"")]
+    [InlineData(EVENTS, "        { \"_milestoneId\": \"event_001.lantern_regatta_lanterns_03\", \"_rewardId\": \"prize_3\" },", "", "has no prize", "data/event_001.lantern_regatta/regatta.json|\"_id\": \"event_001.lantern_regatta_lanterns_03\"")]
+    [InlineData(TEXTS, "Starts in {0}", "Starts in {1}", "has a place {1}")]
+    [InlineData(REMOTE, "\"min_stage_to_show_event\": \"3\"", "\"min_stage_to_show_event\": \"three\"", "must be a number")]
+    [InlineData(REMOTE, "\"offerwall_stage\"", "\"fb_login_reward_currency\": \"pearls\", \"offerwall_stage\"", "\"pearls\", which is nowhere")]
     public void A_slip_is_named_with_its_file_and_line(string file, string right, string wrong, string fault, string? at = null)
     {
-        var sound = copy.Read(file);
-        var place = sound.IndexOf(right, StringComparison.Ordinal);
-        Assert.True(place >= 0, $"{file} has no {right} any more");
-        copy.Write(file, sound[..place] + wrong + sound[(place + right.Length)..]);
-        try
-        {
-            var found = Assert.Single(ContentCheck.Run(copy.Folder));
-            var (named, mark) = at?.Split('|') switch { [var other, var there] => (other, there), [var there] => (file, there), _ => (file, "") };
-            var text = copy.Read(named);
-            var line = 1 + text[..(mark.Length > 0 ? text.IndexOf(mark, StringComparison.Ordinal) : place)].Count(static letter => letter == '\n');
-            Assert.StartsWith($"{named}({line}): ", found, StringComparison.Ordinal);
-            Assert.Contains(fault, found, StringComparison.Ordinal);
-        }
-        finally
-        {
-            copy.Write(file, sound);
-        }
+        var place = copy.Read(file).IndexOf(right, StringComparison.Ordinal);
+        using var undo = copy.Change([(file, right, wrong)]);
+        var found = Assert.Single(ContentCheck.Run(copy.Folder));
+        var (named, mark) = at?.Split('|') switch { [var other, var there] => (other, there), [var there] => (file, there), _ => (file, "") };
+        var text = copy.Read(named);
+        var line = 1 + text[..(mark.Length > 0 ? text.IndexOf(mark, StringComparison.Ordinal) : place)].Count(static letter => letter == '\n');
+        Assert.StartsWith($"{named}({line}): ", found, StringComparison.Ordinal);
+        Assert.Contains(fault, found, StringComparison.Ordinal);
+    }
+
+    /// <param name="edits">File, what stands there, and what takes its place. Without the second, the file is new.</param>
+    [Theory]
+    [InlineData("texts/German.json", "", """{ "button.await_event": "", "button.of_its_own": "Ja" }""")]
+    [InlineData("data/main_game/good_neighbour_board.json", "The Mayor, who is out", "1001")]
+    [InlineData(OFFERS, "\"bundle_leftovers\"", "\"bundle_picnic\"", REMOTE, "\"offerwall_stage\"", "\"offer_leftovers\": \"bundle_leftovers\", \"offerwall_stage\"")]
+    [InlineData("layouts/ui/Stamp.xml", "", "<Picture sprite=\"Sprites/UI/Icons/{icon}\" pos=\"{x},40\" size=\"9,9\"/>",
+        "layouts/gallery/Stamp.xml", "", "<Group size=\"9,9\"><Use src=\"ui/Stamp\" icon=\"ascension\" x=\"3\"/></Group>")]
+    public void A_sound_change_is_no_slip(params string[] edits)
+    {
+        using var undo = copy.Change([.. edits.Chunk(3).Select(static edit => (edit[0], edit[1], edit[2]))]);
+        Assert.Empty(ContentCheck.Run(copy.Folder));
+    }
+
+    /// <summary>It has a timetable of its own, and may use the names of another event once more.</summary>
+    [Fact]
+    public void Live_events_know_nothing_of_each_other()
+    {
+        const string FIRST = "event_001.lantern_regatta", SECOND = "event_002.snow_regatta";
+        var events = JObject.Parse(copy.Read(EVENTS));
+        var texts = JObject.Parse(copy.Read(TEXTS));
+        foreach (var text in texts.Properties().Where(static text => text.Name.Contains(FIRST, StringComparison.Ordinal)).ToList())
+            texts[text.Name.Replace(FIRST, SECOND, StringComparison.Ordinal)] = text.Value;
+        using var undo = copy.Change([
+            .. Directory.GetFiles(Path.Combine(copy.Folder, "data", FIRST)).Select(static file => ($"data/{SECOND}/{Path.GetFileName(file)}", "", Rename(File.ReadAllText(file)))),
+            ("data/main_game/more_events.json", "", Rename(new JObject { ["IEventSettingsData"] = events["IEventSettingsData"] }.ToString())),
+            (TEXTS, copy.Read(TEXTS), texts.ToString()),
+        ]);
+        Assert.Empty(ContentCheck.Run(copy.Folder));
+
+        using (copy.Change([($"data/{SECOND}/quay.json", $"\"_startCurrencyId\": \"{SECOND}", $"\"_startCurrencyId\": \"{FIRST}")]))
+            Assert.Contains("which only an event has", Assert.Single(ContentCheck.Run(copy.Folder)), StringComparison.Ordinal);
+        using (copy.Change([("data/main_game/more_events.json", "", "{}")]))
+            Assert.Contains("needs one IEventSettingsData", Assert.Single(ContentCheck.Run(copy.Folder)), StringComparison.Ordinal);
+
+        // The pictures of its money stay
+        static string Rename(string text) => Regex.Replace(text, $"(?<!store_pack_soft_._){FIRST}", SECOND);
     }
 
     /// <summary>The game's content and a scene that was written by hand.</summary>
@@ -212,6 +256,25 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
 
         public string Read(string file) => File.ReadAllText(Path.Combine(Folder, file));
 
+        /// <summary>Until the answer is disposed. Without something that stands there, the file is new.</summary>
+        public IDisposable Change(params (string File, string Right, string Wrong)[] edits)
+        {
+            var before = edits.Select(static edit => edit.File).Distinct().ToDictionary(static file => file, file => File.Exists(Path.Combine(Folder, file)) ? Read(file) : null);
+            foreach (var (file, right, wrong) in edits)
+            {
+                var text = right.Length > 0 ? Read(file) : "";
+                var place = text.IndexOf(right, StringComparison.Ordinal);
+                Assert.True(place >= 0, $"{file} has no {right} any more");
+                Write(file, text[..place] + wrong + text[(place + right.Length)..]);
+            }
+            return new Undo(() =>
+            {
+                foreach (var (file, text) in before)
+                    if (text is null) File.Delete(Path.Combine(Folder, file));
+                    else Write(file, text);
+            });
+        }
+
         public void Write(string file, string text)
         {
             var path = Path.Combine(Folder, file);
@@ -220,5 +283,10 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
         }
 
         public void Dispose() => Directory.Delete(Folder, recursive: true);
+
+        private sealed class Undo(Action undo) : IDisposable
+        {
+            public void Dispose() => undo();
+        }
     }
 }

@@ -17,6 +17,9 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     private const string MORE_EPISODES_SOON_KEY = "screen.ui_goal_panel.more_episodes_soon";
     private const string EVENT_STAGE_KEY = "screen.ui_goal_panel.event_stage";
     private const string LAST_EVENT_STAGE_KEY = "screen.ui_goal_panel.last_event_stage";
+    /// <summary>There is room for no more beside each other.</summary>
+    public const int MOST_GOALS = 3;
+
     private const string ALL_DONE_KEY = "screen.goal_panel.all_done", ALL_DONE_LAST_KEY = "screen.goal_panel.all_done_last";
 
     private Label m_sessionText = null!;
