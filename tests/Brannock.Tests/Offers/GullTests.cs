@@ -55,6 +55,24 @@ public sealed class GullTests : IDisposable
     }
 
     [Fact]
+    public void A_parcel_that_was_shown_waits_for_whoever_quits_before_taking_it()
+    {
+        TapGull(0.1);
+        House.Run(1);
+        House.Quit();
+        House.Start().Run(1);
+
+        TapGull(0.7);
+        _shopper.Tap("CollectRewardsButton");
+        House.Run(1);
+        Assert.Equal(1015, _shopper[Shopper.BUTTONS]);
+
+        TapGull(0.7);
+        House.Run(1);
+        Assert.Equal((1030, null), (_shopper[Shopper.BUTTONS], _shopper.Top));
+    }
+
+    [Fact]
     public void Too_few_Pearls_buy_nothing_and_Back_takes_the_parcel_as_it_is()
     {
         _shopper[Shopper.PEARLS] = 4;

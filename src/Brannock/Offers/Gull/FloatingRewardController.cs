@@ -2,6 +2,7 @@ using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Currencies;
+using Brannock.Store;
 using Brannock.Story;
 using Brannock.Ui;
 using Brannock.World;
@@ -14,7 +15,7 @@ public sealed class FloatingRewardController(
     ISettingsReader settings, IContent content, IContentResourcesManager resourcesManager, IPreferences preferences,
     FloatingRewardTables tables, FloatingRewardSchedule schedule, InterfaceAttention attention, ScreenManager screenManager, Wallet wallet,
     CurrencyService currencyService, FloatingText.Factory floatingText, IAnalyticsManager analyticsManager, Lazy<TamselCamera> camera,
-    Instantiator instantiator, SignalBus signalBus, StartOverrides overrides) : IGameScenePart, ITickable
+    Instantiator instantiator, SignalBus signalBus, IPrefsManager prefs, StartOverrides overrides) : IGameScenePart, ITickable
 {
     public const string PLACEMENT = "hoverboard_video_ad";
     public const string MULTIPLY_REWARD_SCREEN_TITLE_KEY = "screen.multiply_reward_screen.hoverboard_title";
@@ -30,6 +31,8 @@ public sealed class FloatingRewardController(
     /// <summary>Null while the feature is locked.</summary>
     public FloatingRewardPointer? FloatingRewardPointer { get; private set; }
     public Random Random { get; set; } = Random.Shared;
+
+    private string ParcelKey => $"{content.contentData.id}.shown_parcel";
 
     private bool IsUnlocked => settings.Get("hoverboard_reward_enabled", false)
         && resourcesManager.GetContentResources(content.contentData.id)?.ContentResourcesData.floatingRewardEnabled == true
@@ -68,11 +71,19 @@ public sealed class FloatingRewardController(
         FloatingRewardPointer?.Show(view.ViewToWorld(new(side, FLIGHT_HEIGHT)), view.ViewToWorld(new(1 - side, FLIGHT_HEIGHT)));
     }
 
-    /// <summary>One number decides both offers: the lowest go to the paid one, the next to the video.</summary>
     public void OnClickFloatingReward()
     {
         if (FloatingRewardPointer is not { IsPaused: false } flyer) return;
         flyer.Pause();
+        if (prefs.GetJson<Parcel>(ParcelKey) is { } shown && currencyService.GetCurrentContentCurrency(shown.Reward.currencyId) is not null)
+            Offer(shown);
+        else OpenNewParcel();
+        analyticsManager.SendUIEvent(content, "hoverboard_tapped", "HoverboardReward", content.contentData.id);
+    }
+
+    /// <summary>One number decides both offers: the lowest go to the paid one, the next to the video.</summary>
+    private void OpenNewParcel()
+    {
         var percent = Random.NextDouble() * 100;
         var cost =
             percent <= settings.Get("hoverboard_paid_reward_chance", 0f) ? Math.Max(0, settings.Get(PAID_REWARD_COST, 0)) : 0;
@@ -82,11 +93,22 @@ public sealed class FloatingRewardController(
             Log.Warning("[FloatingRewardController] The settings leave the flying bonus nothing to give");
             OnCollected();
         }
-        else if (cost > 0 || percent <= settings.Get("hoverboard_reward_ad_chance", 0f))
-            screenManager.GetScreen<MultiplyRewardScreen>().Show(new(MULTIPLY_REWARD_SCREEN_TITLE_KEY, reward, PLACEMENT, drawn.Multiplier,
-                OnCollected, cost));
+        else if (cost > 0 || percent <= settings.Get("hoverboard_reward_ad_chance", 0f)) Offer(new(reward, drawn.Multiplier, cost));
         else Pay(reward);
-        analyticsManager.SendUIEvent(content, "hoverboard_tapped", "HoverboardReward", content.contentData.id);
+    }
+
+    /// <summary>Whoever leaves before taking the parcel gets the same one from the next flyer.</summary>
+    private void Offer(Parcel parcel)
+    {
+        prefs.SetJson(ParcelKey, parcel);
+        screenManager.GetScreen<MultiplyRewardScreen>().Show(
+            new(MULTIPLY_REWARD_SCREEN_TITLE_KEY, parcel.Reward, PLACEMENT, parcel.Multiplier, OnTaken, parcel.Cost));
+
+        void OnTaken()
+        {
+            prefs.Delete(ParcelKey);
+            OnCollected();
+        }
     }
 
     private void Pay(CurrencyAmount reward)
@@ -103,4 +125,6 @@ public sealed class FloatingRewardController(
         schedule.SetCollectNextTime();
         FloatingRewardPointer!.Hide();
     }
+
+    private sealed record Parcel(CurrencyAmount Reward, float Multiplier, int Cost);
 }
