@@ -1,3 +1,5 @@
+using Brannock.Files;
+
 namespace Brannock.Server;
 
 public sealed class LocalServerOptions
@@ -9,7 +11,7 @@ public sealed class LocalServerOptions
     public required string ContentFolder { get; init; }
 
     /// <summary>The authored records: calendar, letters, rivals, word lists.</summary>
-    public string RecordsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "server");
+    public string RecordsFolder { get; init; } = Path.Combine(ProgramFiles.Folder, "server");
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

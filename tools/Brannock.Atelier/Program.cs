@@ -4,9 +4,11 @@ using Brannock.Atelier.Art;
 using Brannock.Atelier.Packing;
 using Brannock.Atelier.Sound;
 using Brannock.Atelier.Sound.Checks;
+using Brannock.Files;
 
 // --content        brings artifacts/content up to date; the build does it
 // --sheets [name]  draws overviews of all the art into artifacts/sheets
+// --publish folder list  completes a published game, whose list names the files of packages: their licences, and what shows damage
 // --listen         measures the sounds, for people who may not listen; results in artifacts/listen
 var watch = Stopwatch.StartNew();
 switch (args)
@@ -40,10 +42,14 @@ switch (args)
     case ["--sheets", .. var names]:
         Sheets.Draw(Repository.Artifacts("sheets"), names.FirstOrDefault(""));
         break;
+    case ["--publish", var folder, var list]:
+        File.WriteAllText(Path.Combine(folder, "Licences.txt"), Licences.Collect(File.ReadLines(list)));
+        ProgramFiles.Seal(folder);
+        return 0;
     case ["--listen"]:
         return Inspector.Run(Repository.Artifacts("content/sounds"), Repository.Artifacts("listen"));
     default:
-        Console.Error.WriteLine("Say --content, --sheets [name] or --listen");
+        Console.Error.WriteLine("Say --content, --sheets [name], --publish folder list or --listen");
         return 2;
 }
 Console.WriteLine($"Atelier: done in {watch.Elapsed.TotalSeconds:0.0} s");

@@ -83,11 +83,11 @@ public static class ContentFiles
 
     private static List<string> FindRoots()
     {
-        var shipped = System.IO.Path.Combine(AppContext.BaseDirectory, "content");
+        var shipped = System.IO.Path.Combine(ProgramFiles.Folder, "content");
         if (Directory.Exists(shipped)) return [shipped];
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        for (var folder = new DirectoryInfo(ProgramFiles.Folder); folder is not null; folder = folder.Parent)
             if (File.Exists(System.IO.Path.Combine(folder.FullName, "Brannock.slnx")))
                 return [System.IO.Path.Combine(folder.FullName, "assets"), System.IO.Path.Combine(folder.FullName, "artifacts", "content")];
-        return [AppContext.BaseDirectory];
+        return [shipped];
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Autofac;
 using Brannock.App;
+using Brannock.Files;
 using Brannock.Server;
 using Tivra;
 
@@ -114,7 +115,7 @@ public sealed class GameProgram
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new HeldFileException(Path.Combine(AppContext.BaseDirectory, "server"), e);
+            throw new HeldFileException(Path.Combine(ProgramFiles.Folder, "server"), e);
         }
     }
 

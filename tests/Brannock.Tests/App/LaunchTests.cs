@@ -9,7 +9,7 @@ public sealed class LaunchTests : IDisposable
 {
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
 
-    private static string Program => Path.Combine(AppContext.BaseDirectory, "Brannock.Desktop");
+    private static string Program => Path.Combine(AppContext.BaseDirectory, "Brannock");
 
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-start-").FullName;
 
