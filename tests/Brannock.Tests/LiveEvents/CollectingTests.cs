@@ -272,6 +272,47 @@ public sealed class CollectingTests : IDisposable
         AssertEditionIsGone();
     }
 
+    /// <summary>The town is at one of them. The account has joined the other one on another device, whose town had to go.</summary>
+    [Theory]
+    [InlineData(Sailor.EDITION), InlineData(Sailor.EDITION + 1)]
+    public void Two_regattas_that_are_collected_in_a_row_pay_a_place_each(int editionOfTown)
+    {
+        int[] editions = [Sailor.EDITION, Sailor.EDITION + 1];
+        _house.Start();
+        foreach (var edition in editions)
+        {
+            if (edition == editionOfTown)
+            {
+                _house.Sail();
+                _house.Get<EventTravel>().Leave();
+                _house.Arrive();
+            }
+            else Join(edition);
+            _house.PassHours(36);
+            _house.Poll();
+        }
+        Join(editions.Single(edition => edition != editionOfTown));
+        _house.Quit();
+        _house.Start();
+
+        foreach (var edition in editions)
+        {
+            Assert.Equal(edition, _house.Balloon()!.EventId);
+            var before = _house.Amount(BUTTONS);
+            _house.OpenBalloon();
+            Assert.Equal("Place 21", _house.TextOf("LeaderboardRewardsTitle"));
+            _house.Press(COLLECT);
+            _house.Run(2);
+            Assert.Equal(before + 50, _house.Amount(BUTTONS));
+        }
+
+        void Join(int edition)
+        {
+            _house.Get<SkelmirSDK>().EventPlayerController.JoinEventAndLeaderboards(edition, null, null);
+            _house.Run(1);
+        }
+    }
+
     [Fact]
     public void A_starter_event_that_a_tester_has_ended_can_be_collected_after_a_poll()
     {

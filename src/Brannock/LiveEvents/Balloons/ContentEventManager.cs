@@ -33,7 +33,6 @@ public sealed class ContentEventManager : Component, IGameScenePart
     [Inject] private StartOverrides m_overrides = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
     [Inject] private IEventContentService m_eventContentService = null!;
-    [Inject] private LeaderboardManager m_leaderboardManager = null!;
     [Inject] private CalendarPoller m_poller = null!;
     [Inject] private EventContentLoader m_contentLoader = null!;
     [Inject] private TutorialRunner m_tutorialRunner = null!;
@@ -51,10 +50,6 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     public bool TryGetBalloonByEventId(int? edition, [NotNullWhen(true)] out EventBalloonData? balloon) =>
         (balloon = edition is null or -1 ? null : m_balloonCollection.Find(b => b.EventId == edition)) is not null;
-
-    public bool CanClaimLeaderboardRewards(Event edition, IEventSettings settings) =>
-        settings.eventSettingsSavedData.isComplete && !m_leaderboardManager.AreLeaderboardRewardsClaimed
-        && m_content.staticDataId == settings.eventSettingsData.claimInContentId && edition.EventEditionHasLeaderboard();
 
     /// <summary>
     /// Shows what is playable now, first what the player is at: no other edition of that event can be entered before it is collected.

@@ -26,7 +26,8 @@ public sealed class CorvanePlayerEventsService(
     public Dictionary<string, string> ContentPath { get; } = [];
     public string PlotPointsPath { get; set; } = "";
     public List<int> PlayerEventEditions { get; private set; } = [];
-    public IEnumerable<Event> JoinedEvents => PlayerEventEditions.Select(GetEventByEdition).OfType<Event>();
+    public IEnumerable<Event> JoinedEvents =>
+        PlayerEventEditions.Select(GetEventByEdition).OfType<Event>().OrderBy(static edition => edition.StartDate);
 
     public Event? GetCurrentEventEdition(string contentId) =>
         JoinedEvents.FirstOrDefault(e => e.Content == contentId || contentId == ContentIdentity.MAIN_GAME_CONTENT_ID);

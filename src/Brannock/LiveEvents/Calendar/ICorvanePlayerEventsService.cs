@@ -17,7 +17,7 @@ public interface ICorvanePlayerEventsService
     string PlotPointsPath { get; set; }
     /// <summary>The editions that the player has joined.</summary>
     List<int> PlayerEventEditions { get; }
-    /// <summary>Those of them that the calendar knows.</summary>
+    /// <summary>Those of them that the calendar knows, in the order in which they are collected: the earliest first.</summary>
     IEnumerable<Event> JoinedEvents { get; }
     /// <summary>The joined edition of that content; for the main game any joined one.</summary>
     Event? GetCurrentEventEdition(string contentId);

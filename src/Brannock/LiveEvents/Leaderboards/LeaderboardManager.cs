@@ -18,7 +18,6 @@ public sealed partial class LeaderboardManager(
     private const string EVENT_LEADERBOARD_DELAY_KEY = "event_leaderboard_update_delay";
     private const string EVENT_LEADERBOARD_REWARDS_ENABLED_KEY = "event_leaderboard_reward_enabled";
     private const string PLAYER_LEADERBOARD_KEY = "player_leaderboard", PLAYER_LEADERBOARD_POSITION_KEY = "player_leaderboard_position";
-    private const string PLAYER_LEADERBOARD_REWARD_CLAIMED_KEY = "player_leaderboard_reward_claimed";
     private const float DEFAULT_DELAY_MINUTES = 5;
 
     private readonly Subscriptions m_subscriptions = new();
@@ -31,14 +30,6 @@ public sealed partial class LeaderboardManager(
     public Event? CurrentEvent => eventsService.GetCurrentEventEdition(content.staticDataId);
     /// <summary>Null without a friends login.</summary>
     public ILeaderboardFriends? Friends => friends?.Value;
-
-    public bool AreLeaderboardRewardsClaimed
-    {
-        get => prefsManager.Get(PLAYER_LEADERBOARD_REWARD_CLAIMED_KEY, true);
-        set => prefsManager.Set(PLAYER_LEADERBOARD_REWARD_CLAIMED_KEY, value);
-    }
-
-    public void SetLeaderboardRewardsClaimed() => AreLeaderboardRewardsClaimed = true;
 
     public string GetPlayerLeaderboardKey() => prefsManager.Get(PLAYER_LEADERBOARD_KEY) ?? "";
 
@@ -96,7 +87,7 @@ public sealed partial class LeaderboardManager(
 
     public string[] GetPlayerRewardsIds(Event edition) => GetLeaderboardRewardsAtPosition(edition, GetPlayerPosition());
 
-    public void DisableLeaderboard() => (m_leaderboardEnabled, AreLeaderboardRewardsClaimed) = (false, false);
+    public void DisableLeaderboard() => m_leaderboardEnabled = false;
 
     /// <summary>Reads the player's group once; from then on reads are cached.</summary>
     public void TryInitializeLeaderboard(Event edition, Action? onSuccess = null, Action? onError = null)

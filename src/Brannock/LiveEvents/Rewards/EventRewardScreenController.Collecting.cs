@@ -112,11 +112,9 @@ public sealed partial class EventRewardScreenController
 
     private CurrencyAmount[] CollectLeaderboardRewards()
     {
-        if (!m_leaderboardManager.IsLeaderboardRewardsEnabled || !m_contentEventManager.CanClaimLeaderboardRewards(Event, EventSettings))
-            return [];
+        if (PlayerLeaderboardRewards.Length == 0) return [];
         Grant(PlayerLeaderboardRewards, AnalyticsItemType.EventLeaderboardReward);
         m_analyticsManager.SendEventLeaderboardRewardEvent(m_content, PlayerLeaderboardRewards);
-        m_leaderboardManager.SetLeaderboardRewardsClaimed();
         return PlayerLeaderboardRewards;
     }
 
