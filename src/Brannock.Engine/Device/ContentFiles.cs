@@ -79,7 +79,11 @@ public static class ContentFiles
         select System.IO.Path.GetRelativePath(root, file).Replace('\\', '/');
 
     private static FileNotFoundException Missing(string path) =>
-        new($"The game's file \"{path}\" is missing; looked in {string.Join(", ", Roots)}", path);
+        new($"""
+        One of the game's files is missing:
+        {System.IO.Path.Combine(Roots[0], path)}
+        Please install the game again.
+        """, path);
 
     private static List<string> FindRoots()
     {

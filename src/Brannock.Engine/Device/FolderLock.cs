@@ -40,7 +40,7 @@ public sealed class FolderLock : IDisposable
 }
 
 public sealed class FolderTakenException(string folder) : IOException($"""
-    Another game is already open on this folder:
+    Brannock is already running with this folder:
     {folder}
     Please go on in its window, or close that first.
     """);

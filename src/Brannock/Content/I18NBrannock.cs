@@ -41,6 +41,10 @@ public class I18NBrannock(ContentIdentity identity) : I18N
 
     public string GetCurrencyName(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "name");
 
+    /// <summary>With its article, if it has one: "Open the Snail Derby".</summary>
+    public string GetNameInSentence(ICurrencyData data) =>
+        Has($"currency.{data.id}.name_in_sentence") ? Get($"currency.{data.id}.name_in_sentence") : GetCurrencyName(data);
+
     public string GetCurrencyDescription(ICurrencyData currencyData) => GetCurrencyLocalization(currencyData, "description");
 
     /// <summary>The long description of a collector, for its screen.</summary>

@@ -161,7 +161,7 @@ public sealed class NotificationTests : IDisposable
 
         var announced = Logged.FindAll(static n => n.IntentData.StartsWith("goal_", StringComparison.Ordinal));
         Assert.Equal(3, announced.Count);
-        Assert.All(announced, static n => Assert.Equal(("Your chair is dry!", 2700), (n.Title, n.SecondsFromNow)));
+        Assert.All(announced, static n => Assert.Equal(("The town behaved. Come and see!", 2700), (n.Title, n.SecondsFromNow)));
     }
 
     [Fact]

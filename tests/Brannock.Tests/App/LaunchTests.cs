@@ -47,7 +47,7 @@ public sealed class LaunchTests : IDisposable
     public enum Obstacle { OtherGame, NoOpenGl, BrokenDriver, NoHome, NoFolder }
 
     [Theory]
-    [InlineData(Obstacle.OtherGame, "already open")]
+    [InlineData(Obstacle.OtherGame, "already running")]
     [InlineData(Obstacle.NoOpenGl, "OpenGL")]
     [InlineData(Obstacle.BrokenDriver, "OpenGL")]
     [InlineData(Obstacle.NoHome, "can't keep anything")]

@@ -44,7 +44,7 @@ public sealed class OfflineProfitTests : IDisposable
 
         var earned = _house.Coins - before;
         Assert.Equal((true, true, ""), (earned > 0, IsWelcomed, string.Join("\n", _house.Errors)));
-        Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nWe dried your chair.", true),
+        Assert.Equal((earned.ToDisplayableString(), "You were away for 1h.\nThe drizzle asked after you.", true),
             (On<OfflineProfitScreen>("QuantityText").Need<Label>().Text, On<OfflineProfitScreen>("TimeText").Need<Label>().Text, _house.Shows("WatchAdButton")));
 
         var (counted, end) = (Counter(), _house.Host.Loop.Time.RealNow + 2);
@@ -66,8 +66,8 @@ public sealed class OfflineProfitTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, "Welcome back!", "You were away for 1h.\nWe dried your chair.", "Watch a video")]
-    [InlineData(true, false, "Welcome back!", "You were away for 1h.\nWe dried your chair.", "Skip video")]
+    [InlineData(false, false, "Welcome back!", "You were away for 1h.\nThe drizzle asked after you.", "Watch a video")]
+    [InlineData(true, false, "Welcome back!", "You were away for 1h.\nThe drizzle asked after you.", "Skip video")]
     [InlineData(false, true, "That was quick!", "It said 1h on the label.\nThe town made the most of it.", null)]
     public void It_tells_who_was_away_from_who_skipped_an_hour_and_a_member_from_who_watches(
         bool isMember, bool isSkip, string title, string time, string? video)

@@ -380,7 +380,7 @@ public sealed class CollectingTests : IDisposable
         _house.Earn(Sailor.LANTERNS, 3000);
         _house.PassHours(Sailor.HOURS_LEFT);
         _house.RunUntil(_house.Sees<EventRewardScreen>, limit: 5);
-        Assert.Equal(("The next prize is for sale at home", false), (_house.TextOf("NextPrizeText"), _house.Shows("BuyNextMilestoneButton")));
+        Assert.Equal(("You can buy the next prize back in town", false), (_house.TextOf("NextPrizeText"), _house.Shows("BuyNextMilestoneButton")));
 
         _house.Host.Tap(COLLECT);
         _house.Arrive();

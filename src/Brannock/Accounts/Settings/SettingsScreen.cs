@@ -102,7 +102,7 @@ public sealed class SettingsScreen : UIScreen<IScreenController>, IMenuScreen
 
     private void TryShowResetGameScreen() => m_dialogs.Ask(
         "screen.generic_event.game_reset.title", "screen.generic_event.game_reset.description",
-        () => Leave().GetScreen<GameResetScreen>().Show(), "button.got_it", "button.no_way");
+        () => Leave().GetScreen<GameResetScreen>().Show(), "button.go_on", "button.no_way");
 
     private void OnClickRestorePurchasesButton()
     {

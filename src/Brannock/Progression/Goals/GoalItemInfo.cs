@@ -15,31 +15,31 @@ public interface IGoalItemInfo
 /// <summary>What a goal asks for, in words: its own text or that of its kind, with what the goal is about.</summary>
 public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDataManager) : IGoalItemInfo
 {
-    private const string CHARACTER = "character", GENERATOR = "generator";
+    private const string DESCRIPTION = "description", CHARACTER = "character", GENERATOR = "generator";
 
     public string GetGoalItemTitle(IGoalData goalData) => GetText(goalData, "title");
 
-    public string GetGoalItemDescription(IGoalData goalData) => GetText(goalData, "description");
+    public string GetGoalItemDescription(IGoalData goalData) => GetText(goalData, DESCRIPTION);
 
     public string GetGoalItemHudDescription(IGoalData goalData) => GetText(goalData, "hud");
 
     private string GetText(IGoalData data, string kind)
     {
         var own = $"goal.{data.id}.{kind}";
-        var parameters = GetParameters(data);
+        var parameters = GetParameters(data, isSentence: kind == DESCRIPTION);
         return i18N.Get(i18N.Has(own) ? own : $"goal.{(parameters is null ? "" : data.GetType().Name)}.{kind}", parameters ?? ["", ""]);
     }
 
     /// <summary>Null for a kind without texts.</summary>
-    private string[]? GetParameters(IGoalData data) => data switch
+    private string[]? GetParameters(IGoalData data, bool isSentence) => data switch
     {
         IBrannockGoalData own => own.GetTextValues(i18N),
-        CollectCurrencyTypeGoalData collect => [NameOf(collect.currencyId), ""],
-        SpendCurrencyTypeGoalData spend => [NameOf(spend.currencyId), ""],
-        GetGeneratorUnitsForGeneratorTypeGoalData units => [Plain(units.amount), NameOfCard(units.generatorId)],
-        GeneratorTypeGoalData generator => [NameOfCard(generator.generatorId), ""],
+        CollectCurrencyTypeGoalData collect => [NameOf(collect.currencyId, isSentence), ""],
+        SpendCurrencyTypeGoalData spend => [NameOf(spend.currencyId, isSentence), ""],
+        GetGeneratorUnitsForGeneratorTypeGoalData units => [Plain(units.amount), NameOfCard(units.generatorId, isSentence)],
+        GeneratorTypeGoalData generator => [NameOfCard(generator.generatorId, isSentence), ""],
         GetGeneratorUnitsForGeneratorsGoalData units => [Plain(units.amount), units.generatorAmount.ToString(CultureInfo.CurrentCulture)],
-        GetUpgradesForCurrencyTypeGoalData upgrades => [NameOf(upgrades.currencyId), (upgrades.amount + 1).ToDisplayableString()],
+        GetUpgradesForCurrencyTypeGoalData upgrades => [NameOf(upgrades.currencyId, isSentence), (upgrades.amount + 1).ToDisplayableString()],
         HitGeneratorUnitTargetsGoalData => ["", ""],
         UpgradeCurrenciesWithTagsGoalData tags =>
             [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
@@ -52,13 +52,13 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
 
     private static string Plain(double amount) => amount.ToString(CultureInfo.CurrentCulture);
 
-    private string NameOf(string? currencyId) =>
+    private string NameOf(string? currencyId, bool isSentence) =>
         currencyId is not null && staticDataManager.GetData<ICurrencyData>(currencyId) is { } currency
-            ? i18N.GetCurrencyName(currency)
+            ? isSentence ? i18N.GetNameInSentence(currency) : i18N.GetCurrencyName(currency)
             : "";
 
-    private string NameOfCard(string generatorId) =>
-        NameOf(staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId());
+    private string NameOfCard(string generatorId, bool isSentence) =>
+        NameOf(staticDataManager.GetData<IGeneratorData>(generatorId)?.GetUpgradeableCurrencyId(), isSentence);
 
     private string NameOfTag(string tagId)
     {
