@@ -6,11 +6,12 @@ namespace Brannock.Lessons;
 
 public sealed class AutomateTutorialData : TutorialData<AutomateTutorial>;
 
-/// <summary>Automates the first generator of chapter 2 as a gift.</summary>
+/// <summary>Automates the first generator of chapter 2 as a gift. That is the chapter's first goal, so it comes without a pause.</summary>
 public sealed class AutomateTutorial : FirstGeneratorTutorial
 {
     private const int CHAPTER = 2;
 
+    public override bool WaitsForPause => false;
     public override bool IsDue => Chapter == CHAPTER && Generator is { } generator && generator.IsBought();
     public override bool IsDeedDone => Chapter > CHAPTER || Generators.Any(static g => g.IsAutomated());
 

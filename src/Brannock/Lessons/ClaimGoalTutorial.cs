@@ -16,5 +16,5 @@ public sealed class ClaimGoalTutorial : Tutorial
 
     public override IEnumerable<TutorialStep> Steps() => [TutorialStep.Tap(FindClaimButton, until: () => IsDeedDone)];
 
-    private Node? FindClaimButton() => m_goalPanel.GoalItems.FirstOrDefault(static i => i.Goal is { canClaim: true })?.ClaimButton.Node;
+    private Node? FindClaimButton() => m_goalPanel.ClaimableItem?.ClaimButton.Node;
 }

@@ -3,6 +3,7 @@ using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Server;
 using Brannock.Story;
+using Brannock.Tests.Story;
 using Microsoft.Xna.Framework.Input;
 using Tivra;
 
@@ -140,13 +141,7 @@ internal sealed partial class RandomPlayer
     {
         // Goals that follow the income come only after one that needs a business
         if (Stage is not { } stage || !stage.generatorEntities.Any(static business => business!.IsBought())) return;
-        var events = _house.Get<IEventManager>();
-        foreach (var goal in stage.activeGoals.OfType<IGoal>().Where(goal => !goal.canClaim && _dice.Next(4) > 0))
-        {
-            var progress = events.Get<SetGoalProgressPlayerEvent>();
-            progress.Initialize(goal, goal.targetProgression);
-            events.Dispatch(progress, goal);
-        }
+        foreach (var goal in stage.activeGoals.OfType<IGoal>().Where(goal => !goal.canClaim && _dice.Next(4) > 0)) _house.Reach(goal);
     }
 
     /// <summary>Keeps the date in step with the frames that the host's input takes.</summary>

@@ -48,6 +48,48 @@ public sealed class LessonTests : IDisposable
         Assert.True(_house.Get<ITutorialManager>().GetTutorial<AscendTutorial>()!.IsCompleted);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_hand_leads_to_the_cloud_past_no_prize(bool isPrizeThereFirst)
+    {
+        StartIn("stage_001", ReachCloud, "lesson_cloud");
+        if (!isPrizeThereFirst)
+        {
+            Assert.Equal("AscendButton", _house.WaitForHand().Name);
+            _house.Reach(Stage.activeGoals.OfType<IGoal>().First());
+        }
+        _house.Run(2);
+        Assert.Null(_house.Get<TutorialPointer>().Target);
+
+        _house.Host.Tap("ClaimButton");
+        // The neighbour's story waits until the prize has flown
+        _house.Run(3);
+        _house.EndStories();
+        Assert.Equal("AscendButton", _house.WaitForHand().Name);
+
+        void ReachCloud()
+        {
+            while (!Stage.CanAscend())
+            {
+                var goal = Stage.activeGoals.OfType<IGoal>().First();
+                _house.Reach(goal);
+                Stage.ClaimGoal(goal);
+            }
+            if (isPrizeThereFirst) _house.Reach(Stage.activeGoals.OfType<IGoal>().First());
+        }
+    }
+
+    [Fact]
+    public void Automation_is_taught_at_once_even_after_the_free_basket()
+    {
+        StartIn("stage_002", () => { }, "lesson_basket", "lesson_automate");
+        _house.Get<ServerTime>().AddDebugTime(11 * 60);
+        _house.FollowLesson("lesson_basket");
+        _house.Get<ScreenManager>().GetScreen<UIGachaScreen>().Hide();
+        _house.BuyBusiness();
+        _house.Run(2);
+        Assert.Equal("lesson_automate", _house.Lesson());
+    }
+
     [Fact]
     public void Chapter_two_gives_an_automation_and_after_a_pause_an_upgrade()
     {

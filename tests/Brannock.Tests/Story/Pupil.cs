@@ -63,6 +63,15 @@ internal static class Pupil
     public static void Give(this GameHouse house, string currencyId, double amount) =>
         house.Get<ICurrencyManager>().AddCurrencyAmount(currencyId, amount);
 
+    /// <summary>It can be claimed then.</summary>
+    public static void Reach(this GameHouse house, IGoal goal)
+    {
+        var events = house.Get<IEventManager>();
+        var progress = events.Get<SetGoalProgressPlayerEvent>();
+        progress.Initialize(goal, goal.targetProgression);
+        events.Dispatch(progress, goal);
+    }
+
     public static IGeneratorEntity BuyBusiness(this GameHouse house, int place = 0)
     {
         var business = house.Get<IContent>().currentStage!.generatorEntities[place]!;

@@ -55,6 +55,8 @@ public sealed class UIGoalPanel : Component, IGameScenePart
     public int TotalGoals => Stage.stageData.numberOfGoalsRequired;
     public int MaxGoals => Stage.stageData.goalDataSequences.Sum(static s => s.goalIds.Length);
     public int CompletedGoals => Stage.stageSavedData.GetNumberOfCompletedGoals();
+    /// <summary>The first one whose goal is done and not claimed.</summary>
+    public GoalItem? ClaimableItem => m_goalItems.Find(static i => i.Goal is { canClaim: true });
 
     private IStage Stage => m_content.latestStage;
 
