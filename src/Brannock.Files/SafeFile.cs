@@ -10,14 +10,15 @@ namespace Brannock.Files;
 public static class SafeFile
 {
     private const string ASIDE = ".aside";
+    private const int TRIES = 33;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromMilliseconds(5);
 
     /// <summary>Null without a file.</summary>
-    public static string? ReadText(string path, Patience patience = Patience.Short) =>
+    public static string? ReadText(string path, Patience patience = Patience.Long) =>
         Read(path, static file => new StreamReader(file).ReadToEnd(), patience);
 
     /// <inheritdoc cref="ReadText"/>
-    public static byte[]? ReadBytes(string path, Patience patience = Patience.Short) => Read(path, static file =>
+    public static byte[]? ReadBytes(string path, Patience patience = Patience.Long) => Read(path, static file =>
     {
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
@@ -25,11 +26,11 @@ public static class SafeFile
     }, patience);
 
     /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, Patience)"/>
-    public static void Write(string path, string text, Patience patience = Patience.Short) =>
+    public static void Write(string path, string text, Patience patience = Patience.Long) =>
         Write(path, Encoding.UTF8.GetBytes(text), patience);
 
     /// <summary>A kill at any moment leaves the old file or the new one, never half of it.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes, Patience patience = Patience.Short)
+    public static void Write(string path, ReadOnlySpan<byte> bytes, Patience patience = Patience.Long)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
@@ -92,7 +93,7 @@ public static class SafeFile
         }
     }, patience);
 
-    private static void Try(Action step, Patience patience = Patience.Short) => Try(() =>
+    private static void Try(Action step, Patience patience = Patience.Long) => Try(() =>
     {
         step();
         return true;
@@ -100,7 +101,7 @@ public static class SafeFile
 
     private static T Try<T>(Func<T> step, Patience patience)
     {
-        var tries = patience switch { Patience.None => 1, Patience.Short => 10, _ => 33 };
+        var tries = patience == Patience.None ? 1 : TRIES;
         for (var pause = s_firstPause; ; pause += s_firstPause)
         {
             try

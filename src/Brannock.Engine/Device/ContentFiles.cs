@@ -34,13 +34,13 @@ public static class ContentFiles
 
     /// <inheritdoc cref="Read{T}"/>
     public static string? FindText(string path) =>
-        s_texts.TryGetValue(path, out var text) ? text : Read(path, static file => SafeFile.ReadText(file, Patience.Long));
+        s_texts.TryGetValue(path, out var text) ? text : Read(path, static file => SafeFile.ReadText(file));
 
     /// <inheritdoc cref="Read{T}"/>
     public static string ReadText(string path) => FindText(path) ?? throw Missing(path);
 
     /// <inheritdoc cref="Read{T}"/>
-    public static byte[]? FindBytes(string path) => Read(path, static file => SafeFile.ReadBytes(file, Patience.Long));
+    public static byte[]? FindBytes(string path) => Read(path, static file => SafeFile.ReadBytes(file));
 
     /// <inheritdoc cref="Read{T}"/>
     public static byte[] ReadBytes(string path) => FindBytes(path) ?? throw Missing(path);

@@ -20,7 +20,7 @@ public sealed class HeldFileException(string path, Exception cause) : IOExceptio
 
     /// <summary>Null without a file.</summary>
     /// <exception cref="HeldFileException">It is still held after a few seconds.</exception>
-    internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path, Patience.Long));
+    internal static string? Read(string path) => Read(path, static path => SafeFile.ReadText(path));
 
     /// <inheritdoc cref="Read(string)"/>
     internal static T Read<T>(string path, Func<string, T> read)

@@ -104,7 +104,7 @@ public sealed class Preferences : IPreferences, IDisposable
 
     public void Dispose()
     {
-        Save(Patience.Short);
+        Save(Patience.Long);
         _timer.Dispose();
     }
 

@@ -6,8 +6,8 @@ namespace Brannock.Server.Records;
 internal static class AuthoredFile
 {
     /// <summary>Null without a file.</summary>
-    public static string? ReadText(string path) => SafeFile.ReadText(path, Patience.Long);
+    public static string? ReadText(string path) => SafeFile.ReadText(path);
 
     public static byte[] ReadBytes(string path) =>
-        SafeFile.ReadBytes(path, Patience.Long) ?? throw new FileNotFoundException($"{path} is gone", path);
+        SafeFile.ReadBytes(path) ?? throw new FileNotFoundException($"{path} is gone", path);
 }

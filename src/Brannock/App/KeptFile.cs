@@ -20,7 +20,7 @@ public sealed class KeptFile<T> where T : class
     public KeptFile(KeptFiles files, string name, T first, Func<T, bool> isWhole)
     {
         (m_files, m_name, m_first, m_isWhole) = (files, name, first, isWhole);
-        m_value = Read(Patience.Short);
+        m_value = Read(Patience.Long);
     }
 
     /// <summary>What the disk has; null while the file is there but can't be read.</summary>

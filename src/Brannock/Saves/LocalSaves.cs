@@ -213,7 +213,7 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         if (SafeFile.ReadText(UnsentFile) is not { } packed) return;
         pending.Load(packed);
         // Else it stays until the town stands, for the start after a kill
-        if (device.Preferences.Save(Patience.Short)) SafeFile.Delete(UnsentFile);
+        if (device.Preferences.Save(Patience.Long)) SafeFile.Delete(UnsentFile);
     }
 
     /// <summary>What was not written or sent yet belonged to the save that has gone.</summary>

@@ -134,7 +134,7 @@ public sealed class PlayerPersistenceManager(
             }
             // Once the backend takes this device for the latest they would count as newer
             pendingSaves.DeletePlayerPrefsPersistences();
-            if (preferences.Save(Patience.Short)) Confirm(onSuccess, onFailed);
+            if (preferences.Save(Patience.Long)) Confirm(onSuccess, onFailed);
             else onFailed("The changes of a save that has gone can't be dropped");
         });
     }

@@ -37,7 +37,7 @@ public sealed class SaveWipe(Device device, LocalSaves saves, IPreferences prefe
     private bool Finish()
     {
         // They hold the unsent records, which would turn up in the next town
-        var areForgotten = preferences.Save(Patience.Short);
+        var areForgotten = preferences.Save(Patience.Long);
         if (!Try(RemoveSave) || !areForgotten || !Try(() => SafeFile.Delete(Mark))) return false;
         preferences.Delete(ARE_FORGOTTEN_KEY);
         return true;

@@ -66,7 +66,6 @@ public sealed class CacheManagerTests : IDisposable
         }
         else Assert.ThrowsAny<Exception>(unpack);
         Assert.Equal(isSound, _cache.DirectoryExists("data/tag"));
-        Assert.Equal(!isSound, _cache.HasAnyZip("data"));
     }
 
     [Theory]

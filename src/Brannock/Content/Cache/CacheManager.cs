@@ -38,21 +38,20 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
 
     public void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite)
     {
-        var (archive, destination) = (StoreArchive(name, bytes), MountFilePath(destinationName));
+        var destination = MountFilePath(destinationName);
         SafeFile.Delete(destination);
-        using (var zip = ZipFile.OpenRead(archive))
-            foreach (var entry in zip.Entries) Write(entry, destination, overwrite);
-        SafeFile.Delete(archive);
+        using var zip = new ZipArchive(new MemoryStream(bytes));
+        foreach (var entry in zip.Entries) Write(entry, destination, overwrite);
     }
 
     public void ExtractZipTo(string name, byte[] bytes, string destinationDirectoryName, bool overwrite) =>
-        Unpack(StoreArchive(name, bytes), MountFilePath(destinationDirectoryName), overwrite, null);
+        Unpack(name, bytes, MountFilePath(destinationDirectoryName), overwrite, null);
 
     public Task ExtractZipToAsync(string name, byte[] bytes, string destinationDirectoryName, Action<float>? progressAction, bool overwrite)
     {
         var destination = MountFilePath(destinationDirectoryName);
         var work = new Task(
-            () => Unpack(StoreArchive(name, bytes), destination, overwrite, progressAction), m_cancellationTokenSource.Token);
+            () => Unpack(name, bytes, destination, overwrite, progressAction), m_cancellationTokenSource.Token);
         if (isInline) work.RunSynchronously(TaskScheduler.Default);
         else work.Start(TaskScheduler.Default);
         return work;
@@ -144,23 +143,16 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
         return data;
     }
 
-    private string StoreArchive(string name, byte[] bytes)
-    {
-        var archive = name.Replace(".json", ".zip", StringComparison.Ordinal);
-        SetBytes(archive, bytes);
-        return MountFilePath(archive);
-    }
-
     /// <summary>Files are written aside, so that a folder is either there as a whole or not at all.</summary>
-    private void Unpack(string archive, string destination, bool overwrite, Action<float>? report)
+    private void Unpack(string name, byte[] archive, string destination, bool overwrite, Action<float>? report)
     {
         var fresh = destination + ".unpacking";
         SafeFile.DeleteFolder(fresh);
         Directory.CreateDirectory(fresh);
         try
         {
-            using var zip = ZipFile.OpenRead(archive);
-            if (zip.Entries.Sum(static e => e.Length) > LargestContent) throw new InvalidDataException($"{archive} would fill the disk");
+            using var zip = new ZipArchive(new MemoryStream(archive));
+            if (zip.Entries.Sum(static e => e.Length) > LargestContent) throw new InvalidDataException($"{name} would fill the disk");
             var progress = 0f;
             foreach (var entry in zip.Entries)
             {
@@ -169,6 +161,8 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
                 Write(entry, Path.Join(fresh, entry.Name.ToLowerInvariant()), overwrite);
                 report?.Invoke(progress += 1f / zip.Entries.Count);
             }
+            // A scanner may look at each new file: here nobody waits who plays
+            foreach (var file in Directory.GetFiles(fresh)) SafeFile.Open(file, Patience.Long).Dispose();
         }
         catch
         {
@@ -182,7 +176,6 @@ public sealed class CacheManager(string root, TimeProvider? clock = null, bool i
             foreach (var file in Directory.GetFiles(fresh)) Move(file, Path.Join(destination, Path.GetFileName(file)), overwrite);
             SafeFile.DeleteFolder(fresh);
         }
-        SafeFile.Delete(archive);
     }
 
     private static string ReadText(string path) => Found(path, SafeFile.ReadText(path));

@@ -23,7 +23,7 @@ public static class FolderSeal
 
     /// <summary>Whoever holds a file for a moment is waited for. One that can't be read throws: it may be sound.</summary>
     public static bool IsIntact(string folder) =>
-        SafeFile.ReadText(Path.Combine(folder, FILE_NAME), Patience.Long) == Checksum(folder);
+        SafeFile.ReadText(Path.Combine(folder, FILE_NAME)) == Checksum(folder);
 
     private static string Checksum(string folder)
     {
@@ -31,7 +31,7 @@ public static class FolderSeal
         foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
-            hash.AppendData(SafeFile.ReadBytes(file, Patience.Long) ?? []);
+            hash.AppendData(SafeFile.ReadBytes(file) ?? []);
         }
         return Convert.ToHexString(hash.GetHashAndReset());
     }

@@ -15,7 +15,7 @@ public interface ICacheManager
     void SetBytes(string name, byte[] bytes);
     void SetText(string name, string contents);
     void SetData<T>(string name, T obj);
-    /// <summary>An archive that is still there was not unpacked to its end.</summary>
+    /// <summary>Earlier versions have left an archive there that was not unpacked to its end.</summary>
     bool HasAnyZip(string path);
     /// <summary>Unpacks an archive of one file to that name.</summary>
     void SetByZip(string name, byte[] bytes, string destinationName, bool overwrite);

@@ -26,7 +26,7 @@ public sealed class ArchiveDownload(
     public bool HasDownloaded { get; private set; }
 
     /// <param name="address">Each try asks anew whether the player's group has an archive of its own.</param>
-    /// <param name="archive">The name under which the archive lies in that folder until it is unpacked.</param>
+    /// <param name="archive">Its name in the log.</param>
     public IEnumerator Update(string address, string archive)
     {
         (TagFolder, Failure) = ("", null);

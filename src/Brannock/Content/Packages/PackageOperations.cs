@@ -65,7 +65,7 @@ public sealed class DownloadAssetBundleAsyncOperation(
 public sealed class LoadAssetBundleAsyncOperation(ICacheManager cacheManager, string name, string cacheName)
     : ILoadAssetBundleAsyncOperation, IAsyncOperationHandler
 {
-    private const int TRIES = 25;
+    private const int TRIES = 30;
     private const float PAUSE = 0.1f;
 
     public string Name => name;

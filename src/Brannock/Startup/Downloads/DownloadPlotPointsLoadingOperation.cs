@@ -29,7 +29,6 @@ public sealed class DownloadPlotPointsLoadingOperation : LoadingOperation
         var folder = args.GetString(LoadingArguments.CACHE_FOLDER_KEY).Fill("plot_points");
         try
         {
-            // An archive that still lies there was never unpacked to its end
             if (m_cacheManager.HasAnyZip(folder) || HasDamagedScenes(folder)) m_cacheManager.DeleteDirectory(folder, deleteAll: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
