@@ -36,6 +36,13 @@ public sealed class Faults
         }
     }
 
+    /// <summary>All goes well from now on.</summary>
+    public void Clear()
+    {
+        lock (_planned)
+            _planned.Clear();
+    }
+
     internal Fault? Take(ServerRequest request)
     {
         lock (_planned)

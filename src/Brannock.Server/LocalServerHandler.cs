@@ -28,8 +28,17 @@ public sealed class LocalServerHandler(LocalServer server, bool isInline = false
             : await Task.Run(() => server.Handle(received), cancellationToken).ConfigureAwait(false);
 
         if (answer.Delay > TimeSpan.Zero)
-            await Task.Delay(answer.Delay, server.Time, cancellationToken).ConfigureAwait(false);
+            await WaitAsync(answer.Delay, cancellationToken).ConfigureAwait(false);
         return answer.IsDropped ? throw new HttpRequestException("The connection was closed.") : Response(request, answer);
+    }
+
+    /// <summary>A delay that is cut short goes on at once on the thread that did so, unlike one of the framework's.</summary>
+    private async Task WaitAsync(TimeSpan delay, CancellationToken cancellation)
+    {
+        var end = new TaskCompletionSource();
+        using var timer = server.Time.CreateTimer(_ => end.TrySetResult(), null, delay, Timeout.InfiniteTimeSpan);
+        using var cut = cancellation.Register(() => end.TrySetCanceled(cancellation));
+        await end.Task.ConfigureAwait(false);
     }
 
     private static HttpResponseMessage Response(HttpRequestMessage request, ServerAnswer answer)

@@ -1,9 +1,11 @@
+using Tivra;
+
 namespace Brannock.App;
 
 public static class ArrayExtensions
 {
     /// <summary>Returns a random item, or the default when the array is empty.</summary>
-    public static T? GetRandomItem<T>(this T[] array) => array.Length == 0 ? default : array[Random.Shared.Next(array.Length)];
+    public static T? GetRandomItem<T>(this T[] array) => array.Length == 0 ? default : array[RandomSeed.dice.Next(array.Length)];
 
     public static string GetStringChain<T>(this T[] array) => string.Join(", ", array);
 

@@ -28,7 +28,7 @@ public class CorvaneRandomTagCurrencyDynamicReward(
             var family = Draw(families);
             families.Remove(family);
             if (GetCurrencyWeights(family.id) is { Length: > 0 } cards)
-                return [new(Draw(cards).id, Math.Truncate(data.min + (Random.Shared.NextDouble() * (data.max - data.min))))];
+                return [new(Draw(cards).id, Math.Truncate(data.min + (RandomSeed.dice.NextDouble() * (data.max - data.min))))];
         }
         Log.Info("[CorvaneRandomTagCurrencyDynamicReward->CalculateRewards]: Couldn't find valid currencies");
         return [new(Loop.Current.Services.Resolve<CurrencyService>().SoftCurrency!.staticDataId, CONSOLATION)];
@@ -68,7 +68,7 @@ public class CorvaneRandomTagCurrencyDynamicReward(
 
     private static Weighted Draw(IReadOnlyList<Weighted> choices)
     {
-        var place = Random.Shared.NextDouble() * choices.Sum(static c => c.weight);
+        var place = RandomSeed.dice.NextDouble() * choices.Sum(static c => c.weight);
         foreach (var choice in choices)
             if ((place -= choice.weight) < 0) return choice;
         return choices[^1];

@@ -4,4 +4,7 @@ namespace Tivra;
 public static class RandomSeed
 {
     public static Func<int> next { get; set; } = Random.Shared.Next;
+
+    /// <summary>For a draw that needs more than a seed.</summary>
+    public static Random dice => new(next());
 }

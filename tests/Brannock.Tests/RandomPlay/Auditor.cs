@@ -4,6 +4,7 @@ using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Tivra;
@@ -20,6 +21,8 @@ internal sealed class Auditor(GameHouse house)
     /// <summary>A flush comes twice a second.</summary>
     private const double SECONDS_A_CUT_MAY_COST = 1;
     private const double SECONDS_OF_AN_ECHO = 1;
+    /// <summary>After one that gets no answer by either way.</summary>
+    private const double SECONDS_FOR_A_SAVE = 60;
 
     private readonly List<(double Until, Facts Owned, ImmutableHashSet<string> Paid)> _recent = [];
     private readonly Dictionary<OnAnalyticsSourceSignal, double> _gifts = [];
@@ -75,13 +78,21 @@ internal sealed class Auditor(GameHouse house)
         _recent.Clear();
     }
 
-    /// <summary>In a town at rest every receipt is delivered and confirmed, unless it waits for the other town.</summary>
+    /// <summary>In a town at rest each of its receipts is delivered. It is confirmed by the next save that a bad line lets through.</summary>
     public void CheckOrders()
     {
-        var book = house.Get<OrderBook>();
-        var here = house.Get<IContent>().contentData.id;
-        foreach (var receipt in Receipts.Where(r => !_ordersOfEarlierLives.Contains(r.OrderId) && r.Order?.ContentId == here))
+        var (book, here) = (house.Get<OrderBook>(), house.Get<IContent>().contentData.id);
+        if (Own().Any(static r => !r.IsConfirmed))
+        {
+            house.Server.Faults.Clear();
+            house.Get<SaveGameListener>().SyncSaveProgress(null, null);
+            var end = Now + SECONDS_FOR_A_SAVE;
+            house.RunUntil(() => Own().All(static r => r.IsConfirmed) || Now > end);
+        }
+        foreach (var receipt in Own())
             if (!receipt.IsConfirmed || !book.IsDelivered(receipt.OrderId)) Faults.Add($"Paid and not settled: {receipt}");
+
+        IEnumerable<ShopReceipt> Own() => Receipts.Where(r => !_ordersOfEarlierLives.Contains(r.OrderId) && r.Order?.ContentId == here);
     }
 
     private void OnSceneLoaded(Scene scene)

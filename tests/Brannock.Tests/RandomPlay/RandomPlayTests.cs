@@ -22,4 +22,18 @@ public sealed class RandomPlayTests(ITestOutputHelper output)
         player.Play(AskedSeeds is null ? USUAL_STEPS : MORE_STEPS);
         output.WriteLine(player.Summary);
     }
+
+    [Fact]
+    public void A_seed_plays_the_same_game_again()
+    {
+        const int FRANTIC_ON_A_BAD_LINE = 3;
+        Assert.Equal(Play(), Play());
+
+        static IEnumerable<string> Play()
+        {
+            using var player = new RandomPlayer(FRANTIC_ON_A_BAD_LINE);
+            player.Play(USUAL_STEPS);
+            return player.Steps;
+        }
+    }
 }

@@ -11,8 +11,7 @@ using Tivra;
 namespace Brannock.Tests.RandomPlay;
 
 /// <summary>
-/// Plays the whole game, with stories and lessons, by a seed. The seed fixes the start and the player's dice, not the game's
-/// own draws or the pace of the disk: a fault may need several runs to show again.
+/// Plays the whole game, with stories and lessons, by a seed: the same one plays the same game again, to the last tap.
 /// </summary>
 internal sealed partial class RandomPlayer : IDisposable
 {
@@ -29,6 +28,9 @@ internal sealed partial class RandomPlayer : IDisposable
         ("stage_004", "island"), ("stage_005", "bay"), ("stage_003", null),
     ];
 
+    /// <summary>What the game itself draws. Other games of this process go on by chance.</summary>
+    [ThreadStatic] private static Random? t_draws;
+
     private readonly int _seed;
     private readonly Random _dice;
     private readonly GameHouse _house = new();
@@ -39,12 +41,16 @@ internal sealed partial class RandomPlayer : IDisposable
     private string _lastErrorAt = "";
     private bool _hadBadLine;
 
-    public RandomPlayer(int seed) => (_seed, _dice, _auditor) = (seed, new(seed), new(_house));
+    static RandomPlayer() => RandomSeed.next = static () => (t_draws ?? Random.Shared).Next();
+
+    public RandomPlayer(int seed) => (_seed, _dice, _auditor, t_draws) = (seed, new(seed), new(_house), new(seed));
 
     public string Summary =>
         $"Seed {_seed}: {_steps.Count} steps, {_auditor.Comparisons} towns compared, " +
         $"paid [{string.Join(' ', _auditor.Payouts.CountBy(static p => p.Split(' ')[0]).Select(static p => $"{p.Key}={p.Value}"))}], " +
         $"seen [{string.Join(' ', _seen)}]";
+
+    public IReadOnlyList<string> Steps => _steps;
 
     private (string? Stage, string? Lap) Start => s_starts[_seed % s_starts.Length];
     private HeadlessHost Host => _house.Host;
@@ -74,7 +80,11 @@ internal sealed partial class RandomPlayer : IDisposable
         }
     }
 
-    public void Dispose() => _house.Dispose();
+    public void Dispose()
+    {
+        _house.Dispose();
+        t_draws = null;
+    }
 
     private void Begin()
     {
@@ -175,9 +185,10 @@ internal sealed partial class RandomPlayer : IDisposable
         if (IsInTown)
         {
             _seen.UnionWith([Where, _house.Get<IContent>().currentStageId!]);
-            // The hurried clock would outrun the writing thread
+            // The hurried clock would outrun those who write
             _house.Get<ISerializer>().FinishWriting();
         }
+        _house.Preferences.Save();
         var errors = _house.Logged.Skip(_linesRead).Where(static line => line.Level == LogLevel.Error).Select(static line => line.Text)
             .Where(IsFault);
         string[] faults = [.. errors, .. _auditor.Faults];

@@ -31,7 +31,7 @@ public class CorvaneCollectFromCollectorPlayerEvent(
         var balance = (CorvaneCollectorBalanceData)collector.collectorBalanceData;
         var reward = balance.payoutRewardId.Length > 0 ? rewardManager.GetReward(balance.payoutRewardId) : null;
         // Drawn before anything changes: a draw that fails leaves the collector full
-        var drawn = reward?.CalculateRewards(Random.Shared.Next()) ?? [new(balance.payoutCurrencyId, collector.payout)];
+        var drawn = reward?.CalculateRewards(RandomSeed.next()) ?? [new(balance.payoutCurrencyId, collector.payout)];
         var isAsDrawn = reward is not null && collector.IsVip;
 
         collector.collectorEntitySavedData.Collect();

@@ -34,7 +34,7 @@ public sealed class CorvaneRewardPlotPointAction : StoryStep
             Log.Error($"The scene \"{story.sequence.id}\" gives \"{RewardId}\", which is no reward");
             return false;
         }
-        var amounts = reward.CalculateRewards(Random.Shared.Next());
+        var amounts = reward.CalculateRewards(RandomSeed.next());
         var (title, description) = (m_i18N.Get("story.reward.title"), m_i18N.Get("story.reward.description"));
         var screen = m_screenManager.GetScreen<GenericRewardScreen>();
         // Back closes the screen without confirming it

@@ -2,6 +2,7 @@ using Skelmir.Models.DTO;
 using Skelmir.Models.Entities;
 using Skelmir.Models.Enums;
 using Skelmir.SDK;
+using Tivra;
 
 namespace Brannock.LiveEvents;
 
@@ -122,11 +123,11 @@ public sealed partial class LeaderboardManager
         if (rows.Length == 0 || !preferences.GetLeaderboardDebugFakePlayers()) yield break;
         for (var i = rows.Length; i < preferences.GetFakePlayersAmount(); i++)
         {
-            var model = rows[Random.Shared.Next(rows.Length)];
+            var model = rows[RandomSeed.dice.Next(rows.Length)];
             var fake = new Score(FAKE_PREFIX + model.PlayerId, $"{FAKE_PREFIX}{i}", model.LeaderboardKey)
             { Attributes = new(model.Attributes) };
             if (fake.Attributes.TryGetValue(m_attributes!.Amount, out var amount))
-                fake.Attributes[m_attributes.Amount] = amount * (1 + FAKE_SPREAD * (2 * Random.Shared.NextDouble() - 1));
+                fake.Attributes[m_attributes.Amount] = amount * (1 + FAKE_SPREAD * (2 * RandomSeed.dice.NextDouble() - 1));
             yield return fake;
         }
     }

@@ -53,7 +53,7 @@ public sealed class PiggyBankManager(
     public void RefreshCurrentLevel() => CurrentLevel = PiggyBank?.GetCurrentLevelData() ?? CurrentLevel;
 
     public CurrencyAmount[] DrawExtraRewards(PiggyBankLevelData level) =>
-        rewardManager.GetReward(level.rewardId) is { } reward && reward.CanClaim() ? reward.CalculateRewards(Random.Shared.Next()) : [];
+        rewardManager.GetReward(level.rewardId) is { } reward && reward.CanClaim() ? reward.CalculateRewards(RandomSeed.next()) : [];
 
     public IIAPProduct GetProductByLevel(PiggyBankLevelData level)
     {
@@ -87,7 +87,7 @@ public sealed class PiggyBankManager(
         var least = settings.Get(GOAL_MIN_AMOUNT_KEY, (float)PiggyBank!.piggyBankData.perGoalMinAmount);
         var most = settings.Get(GOAL_MAX_AMOUNT_KEY, (float)PiggyBank.piggyBankData.perGoalMaxAmount);
         // The room is taken in full precision, or the last drop could leave the bank a hair short of full
-        var amount = Math.Min(float.Lerp(least, most, Random.Shared.NextSingle()), CurrentLevel!.amount - CurrentAmount);
+        var amount = Math.Min(float.Lerp(least, most, RandomSeed.dice.NextSingle()), CurrentLevel!.amount - CurrentAmount);
         if (amount <= 0) return;
         Record.AddAmount(amount);
         Report("diamonds_added", amount);

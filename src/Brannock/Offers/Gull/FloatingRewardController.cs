@@ -30,7 +30,7 @@ public sealed class FloatingRewardController(
 
     /// <summary>Null while the feature is locked.</summary>
     public FloatingRewardPointer? FloatingRewardPointer { get; private set; }
-    public Random Random { get; set; } = Random.Shared;
+    public Random Random { get; set; } = RandomSeed.dice;
 
     private string ParcelKey => $"{content.contentData.id}.shown_parcel";
 
@@ -67,7 +67,7 @@ public sealed class FloatingRewardController(
     public void ShowFloatingReward()
     {
         var view = camera.Value.MainCamera;
-        var side = Random.Shared.Next(2);
+        var side = RandomSeed.dice.Next(2);
         FloatingRewardPointer?.Show(view.ViewToWorld(new(side, FLIGHT_HEIGHT)), view.ViewToWorld(new(1 - side, FLIGHT_HEIGHT)));
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brannock.App;
+using Tivra;
 
 namespace Brannock.Offers;
 
@@ -26,7 +27,7 @@ public sealed class FloatingRewardSchedule(ISettingsReader settings, IPrefsManag
     public void SetCollectNextTime()
     {
         var seconds = float.Lerp(settings.Get(FLOATING_REWARD_COLLECT_MIN_SECONDS_KEY, 0f),
-            settings.Get(FLOATING_REWARD_COLLECT_MAX_SECONDS_KEY, 0f), Random.Shared.NextSingle());
+            settings.Get(FLOATING_REWARD_COLLECT_MAX_SECONDS_KEY, 0f), RandomSeed.dice.NextSingle());
         NextTime = serverTime.CurrentServerTime.AddSeconds(seconds);
         prefs.Set(FLOATING_REWARD_COLLECT_NEXT_TIME_KEY, NextTime.ToString("O", CultureInfo.InvariantCulture));
     }

@@ -34,7 +34,7 @@ public sealed class PracticeVideoScreen : UIScreen<PracticeVideoScreenController
     {
         (m_isPlaying, m_played) = (false, 0);
         var businessIds = m_content.latestStage.stageData.generatorEntityIds;
-        var business = m_staticDataManager.GetData<IGeneratorEntityData>(businessIds[Random.Shared.Next(businessIds.Length)])!;
+        var business = m_staticDataManager.GetData<IGeneratorEntityData>(businessIds[RandomSeed.dice.Next(businessIds.Length)])!;
         var cardId = m_staticDataManager.GetData<IGeneratorData>(business.generatorDataId)!.GetUpgradeableCurrencyId()!;
         var card = m_currencyManager.GetCurrency(cardId)!.currencyData;
         m_businessPicture.Sprite = m_assetService.GetCurrencySprite(card);

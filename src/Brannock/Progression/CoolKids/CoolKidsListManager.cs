@@ -25,7 +25,7 @@ public sealed class CoolKidsListManager : ICoolKidsListManager
 
     private CoolKidData[] Entries => CoolKidsList?.CoolKidsListData.CoolKidsList ?? [];
 
-    public void SetFinalPosition() => BrannockFinalPosition = Math.Max(1, GetInitialPosition() - Random.Shared.Next(1, 3));
+    public void SetFinalPosition() => BrannockFinalPosition = Math.Max(1, GetInitialPosition() - RandomSeed.dice.Next(1, 3));
 
     public void SaveNewPosition() => m_prefsManager.Set(COOL_KIDS_LIST_POSITION_KEY, BrannockFinalPosition);
 

@@ -6,7 +6,7 @@ namespace Brannock.Progression;
 /// <summary>Draws an offer: a template by its weight, then two currencies by its tags among what the player has.</summary>
 public sealed class TradeDraw(IStaticDataManager staticDataManager, ILoaderService loaderService, ITagService tagService, IContent content)
 {
-    public Random Random { get; set; } = Random.Shared;
+    public Random Random { get; set; } = RandomSeed.dice;
 
     /// <summary>The first template whose running total of weights reaches the pick, which lies between 0 and their sum.</summary>
     public static CorvaneTradeData Pick(IEnumerable<CorvaneTradeData> templates, int pick) =>

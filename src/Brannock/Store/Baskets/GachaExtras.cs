@@ -44,7 +44,7 @@ public sealed class GachaExtras(
     public bool TryReroll(GachaScreenController basket)
     {
         if (GetRerollPrice(basket) is not { } price || basket.Reward is not { } reward) return false;
-        var second = reward.CalculateRewards(Random.Shared.Next());
+        var second = reward.CalculateRewards(RandomSeed.next());
         var purpose = new Purpose(AnalyticsItemType.GachaReroll, reward.staticDataId);
         if (!wallet.TryTake(price, purpose)) return false;
         var takenBack = basket.CurrenciesGiven.Select(static a => new CurrencyAmount(a.currencyId, -a.currencyAmount));

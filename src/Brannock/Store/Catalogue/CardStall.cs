@@ -91,15 +91,19 @@ public sealed class CardStall(
     private static string KindOf(int slot, StoreCardsData data) =>
         slot == 0 || data.generatorsOnly ? BUSINESS
         : slot == 1 ? TivraExtensions.TAG_RARITY_COMMON
-        : Random.Shared.NextDouble() < data.epicChance ? TivraExtensions.TAG_RARITY_EPIC
+        : RandomSeed.dice.NextDouble() < data.epicChance ? TivraExtensions.TAG_RARITY_EPIC
         : TivraExtensions.TAG_RARITY_RARE;
 
     /// <summary>A card that was on sale before comes again only when its kind has no other.</summary>
-    private IUpgradeableCurrency? Draw(string kind, Stock stock, Stock? former) => s_kinds.SkipWhile(k => k != kind)
-        .Select(k => currencyManager.GetAllCurrencies<IUpgradeableCurrency>(
-            c => IsOfKind(c, k) && CanGrow(c) && FindSlot(stock, c) is null))
-        .FirstOrDefault(static cards => cards.Length > 0)
-        ?.Shuffle().MinBy(c => former is not null && FindSlot(former, c) is not null);
+    private IUpgradeableCurrency? Draw(string kind, Stock stock, Stock? former)
+    {
+        var dice = RandomSeed.dice;
+        return s_kinds.SkipWhile(k => k != kind)
+            .Select(k => currencyManager.GetAllCurrencies<IUpgradeableCurrency>(
+                c => IsOfKind(c, k) && CanGrow(c) && FindSlot(stock, c) is null))
+            .FirstOrDefault(static cards => cards.Length > 0)
+            ?.MinBy(c => (former is not null && FindSlot(former, c) is not null, dice.Next()));
+    }
 
     private bool IsOfKind(IUpgradeableCurrency card, string kind) => kind == BUSINESS
         ? content.currentStage?.FindEntityByUpgradeableCurrency(card) is not null

@@ -25,7 +25,7 @@ public sealed class StoreItemSubscriptionReward(
 
     private IReward? Gift => rewardManager.GetReward(settings.GetFirstTimeRewardId(productId));
 
-    public CurrencyAmount[] Draw() => FirstTimeReward is { } gift && gift.CanClaim() ? gift.CalculateRewards(Random.Shared.Next()) : [];
+    public CurrencyAmount[] Draw() => FirstTimeReward is { } gift && gift.CanClaim() ? gift.CalculateRewards(RandomSeed.next()) : [];
 
     public CurrencyAmount[] Consume(CurrencyAmount[] amounts)
     {
