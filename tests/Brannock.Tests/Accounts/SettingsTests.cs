@@ -7,6 +7,7 @@ using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Tests.LiveEvents;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 using Tivra;
 
 namespace Brannock.Tests.Accounts;
@@ -184,7 +185,12 @@ public sealed class SettingsTests : IDisposable
         _house.Press("PrivacyButton");
         Assert.Contains(_house.Host.Find("LegalPage").GetAllInChildren<Label>(),
             l => l.Text.Contains(_house.DataFolder, StringComparison.Ordinal));
-        _house.Press("DoneButton");
+        _house.Host.Press(Keys.Enter);
+        _house.Run(0.5f);
+        Assert.False(_house.Shows("LegalPage"));
+        // It turns the page but accepts nothing
+        _house.Host.Press(Keys.Enter);
+        _house.Run(0.5f);
         _house.Press("TermsOfServiceButton");
 
         Assert.Equal("Nothing costs money", _house.TextOf("Heading"));

@@ -7,6 +7,7 @@ using Brannock.Offers;
 using Brannock.Store;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 using Tivra;
 
 namespace Brannock.Tests.Cards;
@@ -88,6 +89,10 @@ public sealed class OfflineProfitTests : IDisposable
 
         string? TextOf(string name) => On<OfflineProfitScreen>(name) is { ActiveInTree: true } node ? node.Need<Label>().Text : null;
         Assert.Equal((true, title, time, video), (IsWelcomed, TextOf("TitleText"), TextOf("TimeText"), TextOf("AdTitle")));
+        // A key goes on, but decides nothing about a video
+        _house.Host.Press(Keys.Space);
+        _house.Run(1);
+        Assert.Equal(!isSkip, IsWelcomed);
     }
 
     [Theory]

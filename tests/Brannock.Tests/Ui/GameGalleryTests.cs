@@ -44,7 +44,7 @@ public sealed class GameGalleryTests
         string[] pages =
         [
             "New neighbour", "Raised family member", "Raised for later", "Almanac page bought", "Board", "Board climb",
-            "Goal", "Sunbeams", "Offer bought", "Rainy-day boot",
+            "Goal", "Sunbeams", "Offer bought", "Rainy-day boot", "Letters",
         ];
         foreach (var page in pages)
         {

@@ -63,6 +63,7 @@ public sealed class OfflineProfitScreen : UIScreen<OfflineProfitScreenController
         m_adsIcon.Node.SetActive(!canSkipAds);
         m_adTitle.Text = m_i18N.Get(canSkipAds ? "button.skip_ad" : "screen.offline_profit.watch_ad");
         m_confirmButton.Node.SetActive(!m_isVideoOffered || !canSkipAds);
+        m_confirmButton.Node.Need<ContinueKeys>().Enabled = !m_isVideoOffered;
         m_currencyIcon.Sprite = m_assetService.GetCurrencySprite(Currency.currencyData);
         OnRefresh();
     }
