@@ -13,6 +13,7 @@ public sealed class StoreInstaller : Module
         builder.RegisterType<StoreCatalogue>().SingleInstance();
         builder.RegisterType<PackPictures>().As<CardPictures>().SingleInstance();
         builder.RegisterType<CardStall>().SingleInstance();
+        builder.RegisterType<AscensionShelf>().SingleInstance();
         builder.RegisterType<StoreGuide>().SingleInstance();
         builder.RegisterType<TimeSkipService>().SingleInstance();
         builder.RegisterType<RewardedVideo>().SingleInstance();

@@ -232,6 +232,26 @@ public sealed class NewCardTests : IDisposable
         Assert.Equal((1, false), (Card(SPLASH).level, Screens.AnyScreenShown));
     }
 
+    [Theory]
+    [InlineData("stage_002", SOCKWELL, "In chapter 4")]
+    [InlineData("stage_004", SOCKWELL, "In the wash. Try the goals or the Market.")]
+    [InlineData("stage_002", "character_card_bramble", "In chapter 3")]
+    [InlineData("stage_005", "costume_card_sockwell_carnival", "This outfit comes later.")]
+    [InlineData("stage_006", "costume_card_splash_diver", "In the wash. Try the goals or the Market.")]
+    [InlineData("regatta", SOCKWELL, "This outfit comes later.")]
+    public void A_missing_outfit_says_where_it_comes_from(string stage, string cardId, string hint)
+    {
+        _house.Stage = stage == "regatta" ? "stage_003" : stage;
+        _house.Start();
+        if (stage == "regatta") _house.Sail();
+        Screens.GetScreen<UpgradeCharacterScreen>().Show(new(_house.Get<ILoaderService>().FindCharacter(cardId)!));
+        _house.Run(1);
+
+        var outfit = Screens.GetScreen<UpgradeCharacterScreen>().Node.GetAllInChildren<CostumeView>().Find(v => v.Costume?.staticDataId == cardId)!;
+        _house.Host.Tap(outfit.Node);
+        Assert.Equal(hint, _house.TextOf("FloatingText/DescriptionText"));
+    }
+
     private IUpgradeableCurrency Card(string id) => _house.Get<ICurrencyManager>().GetCurrency<IUpgradeableCurrency>(id)!;
 
     private void Tap(string name)

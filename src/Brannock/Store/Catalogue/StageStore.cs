@@ -11,7 +11,7 @@ public sealed class StageStore(
     private IStoreData? m_data;
     private StoreItem[]? m_fixedItems;
 
-    public IStoreData Data => m_data ??= FindData() ?? new StoreData();
+    public IStoreData Data => m_data ??= staticDataManager.FindStore(content.currentStageId ?? "") ?? new StoreData();
 
     public IEnumerable<StoreItem> Items => FixedItems.Concat(CardItems());
 
@@ -32,10 +32,14 @@ public sealed class StageStore(
     {
         foreach (var card in cardStall.Value.GetCards()) yield return catalogue.Value.CardItem(card);
     }
+}
 
-    private IStoreData? FindData()
+public static class StageStores
+{
+    /// <summary>The store that the stage names.</summary>
+    public static IStoreData? FindStore(this IStaticDataManager staticDataManager, string stageId)
     {
-        var stage = staticDataManager.GetData<IStageData>(content.currentStageId ?? "") as CorvaneStageData;
-        return string.IsNullOrEmpty(stage?.storeId) ? null : staticDataManager.GetData<IStoreData>(stage.storeId);
+        var storeId = (staticDataManager.GetData<IStageData>(stageId) as CorvaneStageData)?.storeId;
+        return string.IsNullOrEmpty(storeId) ? null : staticDataManager.GetData<IStoreData>(storeId);
     }
 }

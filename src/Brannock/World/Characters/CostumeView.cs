@@ -1,6 +1,7 @@
 using Brannock.Cards;
 using Brannock.Content;
 using Brannock.Currencies;
+using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
 
@@ -13,6 +14,8 @@ public sealed class CostumeView : Component
 {
     [Inject] private I18NBrannock m_i18N = null!;
     [Inject] private AssetService m_assetService = null!;
+    [Inject] private IContent m_content = null!;
+    [Inject] private AscensionShelf m_shelf = null!;
     [Inject] private IEventManager m_eventManager = null!;
     [Inject] private NotificationManager m_notificationManager = null!;
     [Inject] private FloatingText.Factory m_floatingText = null!;
@@ -61,12 +64,19 @@ public sealed class CostumeView : Component
         return stage >= 0 ? m_i18N.Get("unlock_on_episode", $"{stage}") : m_i18N.Get("screen.costume_blocked");
     }
 
+    private string WhereToFind(IUpgradeableCurrency card)
+    {
+        var stage = card.available ? m_shelf.FindStage(card) : -1;
+        return stage < 0 ? m_i18N.Get("floating_text.costume_locked")
+            : stage == m_content.currentStageIndex ? m_i18N.Get("floating_text.costume_not_found")
+            : m_i18N.Get("unlock_on_episode", $"{stage + 1}");
+    }
+
     private void Select()
     {
         if (CostumeViewData is not { UpgradeableCurrency: var card, Character: var character }) return;
         if (!card.obtained)
-            m_floatingText.Create(
-                new FloatingData(m_i18N.Get(card.available ? "floating_text.costume_not_found" : "floating_text.costume_locked")));
+            m_floatingText.Create(new FloatingData(WhereToFind(card)));
         else if (character.GetWornCostume() != card.staticDataId) character.Wear(card, m_eventManager);
     }
 
