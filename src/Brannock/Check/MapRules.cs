@@ -25,6 +25,8 @@ internal static partial class MapRules
         foreach (var row in map["ground"]?["rows"] ?? new JArray())
             if (!Ground().IsMatch($"{row}") || row.Previous is { } last && $"{last}"[0] == ' ' == ($"{row}"[0] == ' '))
                 yield return (row, "the row should have 6 letters, or 5 between those of its neighbours");
+        if (map["things"]?["rows"] is { } things && things.Count() != map["ground"]?["rows"]?.Count())
+            yield return (things, "there should be as many rows of things as of the ground");
         foreach (var (part, legend) in ((string, string)[])[("ground", "legend"), ("things", "scenes")])
         {
             var meanings = map[part]?[legend] as JObject ?? [];

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text.RegularExpressions;
 using Brannock.Currencies;
 using Brannock.Story;
@@ -33,7 +34,11 @@ internal static partial class SceneRules
     /// <summary>Those of the tables, and those that were written by hand and have a file each.</summary>
     public static Dictionary<string, (string File, int Line)> FindPlaces(Assets assets)
     {
-        var places = assets.Files("stories").ToDictionary(static file => Path.GetFileNameWithoutExtension(file), static file => (file, 1));
+        // A published game has them only as the build has made them
+        using var made = ZipFile.OpenRead(ContentFiles.Need("server/dev/plot_points.zip"));
+        var places = new Dictionary<string, (string File, int Line)>();
+        foreach (var file in made.Entries.Select(static scene => scene.Name).Concat(assets.Files("stories")))
+            if (file != CorvanePlotPointDataProvider.APPROVED_ACTORS_FILE_NAME) places[Path.GetFileNameWithoutExtension(file)] = (file, 1);
         foreach (var file in assets.Files("stories", ".md"))
             foreach (Match heading in Heading().Matches(assets.Read(file)))
                 places[heading.Groups[1].Value] = (file, 1 + assets.Read(file).AsSpan(0, heading.Index).Count('\n'));
