@@ -6,6 +6,7 @@ using Brannock.Saves;
 using Brannock.Server;
 using Brannock.Tests.App;
 using Brannock.Ui;
+using Microsoft.Xna.Framework.Input;
 using Skelmir.SDK;
 using Tivra;
 
@@ -134,6 +135,32 @@ public sealed class CollectingTests : IDisposable
         _house.Get<LoadingScreen>().ShowScreenAndLoadScene(LoadingScreenStates.BetweenStages, SceneNames.TIVRA_INIT);
         _house.Arrive();
 
+        AssertEditionIsGone();
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_closes_the_screen_while_the_backend_is_slow_gets_the_prizes_all_the_same_and_once(bool isOpenedAgain)
+    {
+        PlayToTheEnd();
+        _house.OpenBalloon();
+        _house.Server.Faults.Plan(UPDATE, new Fault { Delay = TimeSpan.FromSeconds(10) });
+        _house.Press(COLLECT);
+        Assert.True(_house.Shows("EventRewardScreen//CloseButton"));
+
+        _house.Host.Press(Keys.Escape);
+        _house.Run(1);
+        Assert.False(_house.Sees<EventRewardScreen>());
+        if (isOpenedAgain)
+        {
+            _house.OpenBalloon();
+            _house.Press(COLLECT);
+        }
+        Assert.Equal((0, 0, 0), Gained);
+        _house.Run(10);
+
+        Assert.Equal(Prizes, Gained);
+        Assert.False(_house.Sees<EventRewardScreen>());
         AssertEditionIsGone();
     }
 

@@ -69,6 +69,21 @@ public sealed class RegattaTripTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_closes_the_invitation_before_the_answer_comes_stays_at_home_but_has_joined()
+    {
+        _house.Start().Name("Tester");
+        _house.Server.Faults.Plan(JOIN, new Fault { Delay = TimeSpan.FromSeconds(3) });
+        _house.OpenBalloon();
+        _house.Press(ENTER);
+        _house.Press("EventRewardScreen//CloseButton");
+        _house.Run(4);
+        Assert.Equal((SceneNames.GAME, true), (_house.Scene, _house.Get<IContent>().IsMainGame()));
+
+        _house.Sail();
+        Assert.Single(_house.Requests, JOIN);
+    }
+
+    [Fact]
     public void A_name_that_is_banned_by_now_must_be_changed()
     {
         _house.Start().Name("badword");

@@ -48,7 +48,10 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
 
     public Button ConfirmButton => m_confirmButton.Button;
     public Button GotItButton => m_genericButton.Button;
-    public override bool AllowHideUsingEscape => Controller.ShowAllRewards && !IsBusy;
+    /// <summary>
+    /// Also while the backend keeps the player waiting. Only inside an event that is over no way leads back: the other button leads home.
+    /// </summary>
+    public override bool AllowHideUsingEscape => Controller.ShowAllRewards || Controller.IsInMainGame;
 
     private bool IsEntering => m_downloadingBannedWords || Controller.EnteringEvent;
     private bool IsBusy => IsEntering || Controller.IsCollecting;
@@ -90,10 +93,9 @@ public sealed partial class EventRewardScreen : UIScreen<EventRewardScreenContro
         if (hasStateChanged || m_wasLoadingLeaderboards != Controller.LoadingLeaderboards) OnRefresh();
         RefreshCountdown();
         m_confirmButton.SetWaiting(IsEntering);
-        m_genericButton.SetWaiting(Controller.LoadingLeaderboards || Controller.IsCollecting);
-        m_cancelButton.Interactable = m_buyNextMilestoneButton.Interactable = m_leaderboardResultsButton.Interactable = !IsBusy;
-        // Inside an event that is over the only way leads home
-        m_closeButton.SetActive(!IsBusy && (Controller.ShowAllRewards || Controller.IsInMainGame));
+        m_genericButton.SetWaiting(Controller.IsInMainGame && Controller.LoadingLeaderboards || Controller.IsCollecting);
+        m_buyNextMilestoneButton.Interactable = m_leaderboardResultsButton.Interactable = !IsBusy;
+        m_closeButton.SetActive(AllowHideUsingEscape);
     }
 
     private void RefreshCountdown()

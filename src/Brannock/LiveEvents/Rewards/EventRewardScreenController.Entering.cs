@@ -49,6 +49,8 @@ public sealed partial class EventRewardScreenController
     {
         m_eventsService.StartEvent(m_prefsManager, Event);
         m_leaderboardManager.SetPlayerLeaderboardKey(leaderboardKey);
+        EnteringEvent = IsShown;
+        if (!EnteringEvent) return;
         m_signalBus.Fire(new OnEnterEventSignal(ContentId, Event.Id, leaderboardKey));
         m_travel.Enter(ContentId);
     }

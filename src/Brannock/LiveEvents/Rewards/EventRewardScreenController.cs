@@ -74,6 +74,9 @@ public sealed partial class EventRewardScreenController : IScreenController
     /// <summary>False once the town is gone; an answer of the backend may come later.</summary>
     private bool IsInTown => m_contentEventManager.IsAlive;
 
+    /// <summary>Else the player has closed the screen before the answer came.</summary>
+    private bool IsShown => m_screenManager.GetScreen<EventRewardScreen>() is { IsShown: true, IsHiding: false } screen && screen.Controller == this;
+
     /// <param name="errorCallback">Called when the player has confirmed the dialog of a failed request.</param>
     public void SetupDefaultPanel(Event edition, IEventSettings settings, Action<SkelmirError>? errorCallback)
     {
@@ -126,14 +129,17 @@ public sealed partial class EventRewardScreenController : IScreenController
     private CurrencyAmount[] GetPrizes(string[] rewardIds) =>
         [.. m_loaderService.LoadAllEntities<IReward, IRewardData>(rewardIds).Select(static reward => reward.GetPrizeAmount())];
 
-    private void HideScreen() => m_screenManager.GetScreen<EventRewardScreen>().Hide();
+    private void HideScreen()
+    {
+        if (IsShown) m_screenManager.GetScreen<EventRewardScreen>().Hide();
+    }
 
     private void OnUpdatePlayerError(SkelmirError error)
     {
         const string Method = "EventRewardScreenController.OnUpdatePlayerError";
         if (!IsInTown) return;
         (EnteringEvent, IsCollecting) = (false, false);
-        ShowErrorDialog(() => m_errorCallback?.Invoke(error));
+        if (IsShown) ShowErrorDialog(() => m_errorCallback?.Invoke(error));
         m_analyticsManager.SendCaughtError(error.Summary, Method);
         Log.Error($"[{Method}]: Error: {error.Summary}");
     }

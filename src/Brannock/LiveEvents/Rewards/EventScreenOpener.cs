@@ -17,6 +17,7 @@ public sealed class EventScreenOpener(
     IContentResourcesManager contentResources)
 {
     private bool m_isTellingEnding;
+    private EventRewardScreenController? m_controller;
 
     public static string EndingToldKey(Event edition) => $"{edition.Content}.ending_told";
 
@@ -35,9 +36,13 @@ public sealed class EventScreenOpener(
         void Show()
         {
             m_isTellingEnding = false;
-            var controller = controllerFactory.Create();
-            controller.SetupDefaultPanel(edition, settings, errorCallback);
-            screenManager.GetScreen<EventRewardScreen>().Show(controller);
+            // The prizes that the player has asked for are still under way after the screen was closed
+            if (m_controller is not { IsCollecting: true } || m_controller.Event.Id != edition.Id)
+            {
+                m_controller = controllerFactory.Create();
+                m_controller.SetupDefaultPanel(edition, settings, errorCallback);
+            }
+            screenManager.GetScreen<EventRewardScreen>().Show(m_controller);
         }
     }
 
