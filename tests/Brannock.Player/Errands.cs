@@ -3,6 +3,7 @@ using Brannock.App;
 using Brannock.Composition;
 using Brannock.Engine;
 using Brannock.LiveEvents;
+using Brannock.Saves;
 using Brannock.Store;
 using Brannock.Ui;
 using Tivra;
@@ -70,7 +71,8 @@ internal sealed class Errands(GameProgram game, string kind)
             if (Balloon is null)
             {
                 // Only then the last one is cleaned up
-                yield return () => !Get<CalendarPoller>().IsChecking && !Get<IPrefsManager>().Has(CorvanePlayerEventsService.FINISHED_EDITION_KEY)
+                yield return () => !Get<CalendarPoller>().IsChecking
+                    && Get<LocalSaves>().FindKeys($"{REGATTA}_{LocalEditions.STARTER_EVENT_ID}_").Length == 0
                     && !Get<IPreferences>().Has(StarterEventPreferences.STARTER_EVENT_STATE_KEY);
                 Get<ICorvanePlayerEventsService>().StartStarterEvent(REGATTA, 8);
                 Get<CalendarPoller>().Poll();

@@ -23,6 +23,7 @@ public sealed class LiveEventsInstaller : Module
         builder.RegisterType<EventTravel>().SingleInstance();
         builder.RegisterType<EventScreenOpener>().SingleInstance();
         builder.RegisterType<EventRewardScreenController.Factory>().SingleInstance();
+        builder.RegisterType<FinishedEditions>().AsSelf().As<IGameScenePart>().SingleInstance();
         builder.RegisterType<SyncedScore>().SingleInstance();
         builder.RegisterType<LeaderboardManager>().AsSelf().As<IGameScenePart>().SingleInstance();
         builder.RegisterType<ContentEventListener>().AsImplementedInterfaces().SingleInstance();

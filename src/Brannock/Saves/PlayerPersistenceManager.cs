@@ -16,8 +16,6 @@ public sealed class PlayerPersistenceManager(
     Lazy<IAnalyticsManager> analyticsManager, IPreferences preferences, Device device)
 {
     public const string FIRST_SESSION_KEY = "isFirstSession";
-    private const string EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID = "event_player_persistence_check_content_id";
-    private const string EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID = "event_player_persistence_check_unique_id";
     private const string LOCAL_PERSISTENCE_KEY = "local_persistence_broken";
 
     private bool m_isKnownToBeMissing, m_areUnsentRefused;
@@ -68,12 +66,7 @@ public sealed class PlayerPersistenceManager(
             preferences.SetBool(FIRST_SESSION_KEY, response.Persistences.Length == 0);
             try
             {
-                if (takesServerSave)
-                {
-                    saves.Replace(response.Persistences);
-                    // The edition that ended in the save that has gone may owe its prizes in this one
-                    ForgetDeletion();
-                }
+                if (takesServerSave) saves.Replace(response.Persistences);
                 // A record of the other town must not get into this one
                 else saves.Reconcile(hasTwoTowns || IsOfAnotherDevice(response.Player) ? [] : response.Persistences);
             }
@@ -189,7 +182,6 @@ public sealed class PlayerPersistenceManager(
         {
             if (forceSave) NoteAccount(response.Player);
             callback?.Invoke(response);
-            DeleteFinishedEdition();
         }, error =>
         {
             onFailure?.Invoke(error);
@@ -218,47 +210,14 @@ public sealed class PlayerPersistenceManager(
         }, onRefused, forceSave);
     }
 
-    /// <summary>
-    /// Has a finished edition forgotten, here and at the backend, as soon as that accepts a save. Before, another device's town may
-    /// turn out to stay, and that may need the records for its prizes.
-    /// </summary>
+    /// <summary>Has the backend forget an edition's records, and then this device.</summary>
     public void DeleteEventPersistenceFiles(string contentId, int uniqueId)
     {
-        preferences.SetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID, contentId);
-        preferences.SetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID, uniqueId);
-    }
-
-    /// <summary>Until both have forgotten it, the next save tries again.</summary>
-    private void DeleteFinishedEdition()
-    {
-        if (PendingDeletion is not var (contentId, uniqueId)) return;
         var keys = saves.FindKeys(string.Create(CultureInfo.InvariantCulture, $"{contentId}_{uniqueId}_"));
-        if (keys.Length == 0) Finish();
-        else
-            skelmir.PlayerPersistence.DeletePlayerPersistence(_ =>
-            {
-                saves.Delete(keys);
-                Finish();
-            }, error => Report(error, "DeleteEventPersistenceFiles"), [.. keys.Select(static key => new PersistenceItem(key, ""))]);
-
-        void Finish()
-        {
-            // Another edition may have ended meanwhile
-            if (PendingDeletion == (contentId, uniqueId)) ForgetDeletion();
-        }
+        skelmir.PlayerPersistence.DeletePlayerPersistence(
+            _ => saves.Delete(keys), error => Report(error, nameof(DeleteEventPersistenceFiles)),
+            [.. keys.Select(static key => new PersistenceItem(key, ""))]);
     }
-
-    private void ForgetDeletion()
-    {
-        preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID);
-        preferences.Delete(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID);
-    }
-
-    private (string ContentId, int UniqueId)? PendingDeletion =>
-        preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID) && preferences.Has(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID)
-            ? (preferences.GetString(EVENT_PLAYER_PERSISTENCE_CHECK_CONTENT_ID),
-                preferences.GetInt(EVENT_PLAYER_PERSISTENCE_CHECK_UNIQUE_ID))
-            : null;
 
     private void Report(SkelmirError error, string operation) =>
         analyticsManager.Value.SendCaughtError(error.Summary, $"PlayerPersistenceManager.{operation}");

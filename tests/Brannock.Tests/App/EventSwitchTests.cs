@@ -1,7 +1,6 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.LiveEvents;
-using Brannock.Saves;
 using Brannock.Tests.Analytics;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
@@ -95,10 +94,11 @@ public sealed class EventSwitchTests : IDisposable
         JoinEvent();
         Enter(EVENT);
         Enter(ContentIdentity.MAIN_GAME_CONTENT_ID);
-        var persistence = _house.Get<PlayerPersistenceManager>();
         _house.Game.Server.Faults.Plan("DELETE /playerpersistence", new Server.Fault { Refusal = "Not now." });
 
-        persistence.DeleteEventPersistenceFiles(EVENT, 42);
+        var events = _house.Get<ICorvanePlayerEventsService>();
+        events.FinishEvent(_house.Get<IPrefsManager>(), events.GetEventByEdition(42)!);
+        _house.Get<FinishedEditions>().Forget();
         _house.Run(30);
         Assert.NotEmpty(Directory.GetFiles(_house.SaveFolder, $"{EVENT}_42_*"));
 

@@ -341,6 +341,37 @@ public sealed class TwoDevicesTests : IDisposable
         _first.Press("CloseButton");
     }
 
+    [Fact]
+    public void What_is_left_of_a_collected_regatta_is_cleared_away_by_whoever_plays_the_town_next()
+    {
+        _first.Stage = "stage_003";
+        _first.Start();
+        Join();
+        _first.Sail();
+        _first.Get<EventTravel>().Leave();
+        _first.Arrive();
+        _first.Quit();
+        _first.Stage = null;
+        _first.Time.Advance(TimeSpan.FromHours(Sailor.HOURS_LEFT));
+        _first.Start().Run(1);
+        var refusal = new Fault { Refusal = "Not now." };
+        _server.Faults.Plan("DELETE /playerpersistence", refusal, refusal);
+        _first.OpenBalloon();
+        _first.Press("GenericButton");
+        _first.Run(2);
+        _first.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _first.Run(1);
+        Assert.NotEmpty(_first.EditionFiles());
+        _first.Kill();
+
+        PlayOnTheSecond();
+        _first.Start().Run(2);
+        Choose(_first, "Cloud");
+
+        Assert.Empty(_first.EditionFiles());
+        Assert.DoesNotContain(_first.ServerCopy(), static item => item.Key!.StartsWith($"{Sailor.REGATTA}_{Sailor.EDITION}", StringComparison.Ordinal));
+    }
+
     private void PlayOnTheSecond()
     {
         Return(_second);

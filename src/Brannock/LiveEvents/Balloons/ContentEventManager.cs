@@ -29,7 +29,6 @@ public sealed class ContentEventManager : Component, IGameScenePart
     [Inject] private SignalBus m_signalBus = null!;
     [Inject] private ISettingsReader m_settingsReader = null!;
     [Inject] private IPreferences m_preferences = null!;
-    [Inject] private IPrefsManager m_prefsManager = null!;
     [Inject] private StartOverrides m_overrides = null!;
     [Inject] private ICorvanePlayerEventsService m_eventsService = null!;
     [Inject] private IEventContentService m_eventContentService = null!;
@@ -113,7 +112,7 @@ public sealed class ContentEventManager : Component, IGameScenePart
 
     private void OnClaimRewardsEvent(OnClaimRewardsEventSignal claimed)
     {
-        if (TryGetBalloonByEventId(claimed.Event.Id, out var balloon)) Free(balloon);
+        UpdateBalloonList();
         m_poller.Poll();
     }
 
@@ -137,14 +136,10 @@ public sealed class ContentEventManager : Component, IGameScenePart
         if (!tutorial.IsTaught) m_tutorialRunner.Enqueue(tutorial);
     }
 
-    /// <summary>
-    /// Nobody collects a starter event that has ended unvisited, and it would hold back all other editions for ever. A collected
-    /// one is forgotten when its prizes are stored.
-    /// </summary>
+    /// <summary>Nobody collects a starter event that has ended unvisited, and it would hold back all other editions for ever.</summary>
     private void FinishMissedStarterEvent()
     {
-        if (m_prefsManager.Has(CorvanePlayerEventsService.FINISHED_EDITION_KEY)
-            || m_eventsService.GetEventByEdition(LocalEditions.STARTER_EVENT_ID) is not { } starter) return;
+        if (m_eventsService.GetEventByEdition(LocalEditions.STARTER_EVENT_ID) is not { } starter) return;
         var isOver = m_eventsService.GetState(starter) == EventState.IsOver;
         if (isOver && !m_eventsService.PlayerEventEditions.Contains(starter.Id)) m_preferences.FinishStarterEvent();
     }

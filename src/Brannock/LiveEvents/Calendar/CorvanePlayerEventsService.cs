@@ -10,12 +10,9 @@ namespace Brannock.LiveEvents;
 
 public sealed class CorvanePlayerEventsService(
     ICacheManager cacheManager, IPreferences preferences, ServerTime serverTime,
-    SkelmirSDK? skelmir = null, Lazy<PlayerPersistenceManager>? persistenceManager = null, AttributeRules? attributeRules = null)
+    SkelmirSDK? skelmir = null, AttributeRules? attributeRules = null)
     : ICorvanePlayerEventsService
 {
-    /// <summary>Among the save's preferences from the prizes until they are stored and the edition's records are deleted.</summary>
-    public const string FINISHED_EDITION_KEY = "finished_event_edition";
-    private const string FINISHED_CONTENT_KEY = "finished_event_content_id";
     private const string PLAYER_EVENT_EDITIONS_KEY = "player_event_editions", JOINED_STARTER_EVENT_KEY = "joined_starter_event";
     private const string LAST_COLLECTED_EDITION_KEY = "last_collected_event_edition";
 
@@ -47,7 +44,6 @@ public sealed class CorvanePlayerEventsService(
             Join(prefsManager, edition);
         TellOfJoinedEdition();
         KeepStarterEvent(prefsManager);
-        CleanUpFinishedEvent(prefsManager);
         RefreshPlayableEvents();
     }
 
@@ -64,23 +60,12 @@ public sealed class CorvanePlayerEventsService(
         PlayableEvents.RemoveAll(playable => playable.Id == edition.Id);
         PlayerEventEditions.Remove(edition.Id);
         if (edition.Id == LocalEditions.STARTER_EVENT_ID) prefsManager.Delete(JOINED_STARTER_EVENT_KEY);
-        prefsManager.Set(FINISHED_CONTENT_KEY, edition.Content);
-        prefsManager.Set(FINISHED_EDITION_KEY, edition.Id);
         prefsManager.Set(LAST_COLLECTED_EDITION_KEY, edition.Id);
         SaveJoinedEditions(prefsManager);
-    }
-
-    public void CleanUpFinishedEvent(IPrefsManager prefsManager)
-    {
-        if (prefsManager.Get(FINISHED_CONTENT_KEY) is not { } contentId) return;
-        var edition = prefsManager.Get(FINISHED_EDITION_KEY, -1);
-        m_localEditions.Finish(edition);
-        preferences.DeleteLastActiveMilestoneIndex(contentId);
+        // Should the save not get this far, it brings back what is needed of them
+        m_localEditions.Finish(edition.Id);
+        preferences.DeleteLastActiveMilestoneIndex(edition.Content ?? "");
         preferences.Delete(EventPreferences.AUTO_OPEN_REWARD_SCREEN_KEY);
-        persistenceManager?.Value.DeleteEventPersistenceFiles(contentId, edition);
-        preferences.Save();
-        prefsManager.Delete(FINISHED_CONTENT_KEY);
-        prefsManager.Delete(FINISHED_EDITION_KEY);
     }
 
     public void SetEvents(IEnumerable<Event>? events)

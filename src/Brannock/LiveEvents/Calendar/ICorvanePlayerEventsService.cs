@@ -29,12 +29,8 @@ public interface ICorvanePlayerEventsService
     /// <summary>Reads the joined editions from the save that is being loaded.</summary>
     void SetPlayerEvents(IPrefsManager prefsManager);
     void StartEvent(IPrefsManager prefsManager, Event edition);
-    /// <summary>
-    /// Takes the edition out of the calendar and the save. <see cref="CleanUpFinishedEvent"/> follows once that is stored.
-    /// </summary>
+    /// <summary>Takes the edition out of the calendar and the save; its records are left to <see cref="FinishedEditions"/>.</summary>
     void FinishEvent(IPrefsManager prefsManager, Event edition);
-    /// <summary>Deletes the records and device preferences of the edition that was finished last, if they are still there.</summary>
-    void CleanUpFinishedEvent(IPrefsManager prefsManager);
     /// <summary>Replaces the calendar; the starter and the debug event come in front of the backend's editions.</summary>
     void SetEvents(IEnumerable<Event>? events);
     void RefreshPlayableEvents();

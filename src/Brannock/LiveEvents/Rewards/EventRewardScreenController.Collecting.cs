@@ -2,7 +2,6 @@ using System.Globalization;
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Offers;
-using Brannock.Saves;
 using Brannock.Ui;
 using Skelmir.Models.Entities;
 using Skelmir.SDK;
@@ -15,8 +14,7 @@ public sealed partial class EventRewardScreenController
 {
     [Inject] private UIExplosionService m_explosionService = null!;
     [Inject] private SystemLanguage m_systemLanguage = null!;
-    [Inject] private ISerializer m_serializer = null!;
-    [Inject] private SaveGameListener m_saveGameListener = null!;
+    [Inject] private FinishedEditions m_finishedEditions = null!;
 
     /// <summary>From the tap on.</summary>
     public bool IsCollecting { get; private set; }
@@ -64,7 +62,7 @@ public sealed partial class EventRewardScreenController
     }
 
     /// <summary>
-    /// Prizes and the end of the edition are saved in one frame. Its records go only when that frame is on the disk. Whatever fails here,
+    /// Prizes and the end of the edition are saved in one frame. Whatever fails here,
     /// the screen has let go by then, and the next edition can be entered.
     /// </summary>
     private void CollectEventRewards()
@@ -83,21 +81,8 @@ public sealed partial class EventRewardScreenController
             UncollectedProfit.KeyOf(ContentId), PlaceRefusedKey, FinalPlaceKey,
         ];
         foreach (var key in editionKeys.Where(m_prefsManager.Has)) m_prefsManager.Delete(key);
-        m_serializer.Flush(OnStored);
+        m_finishedEditions.Forget();
         SendRewardClaimedAnalytics(milestoneRewards, leaderboardRewards);
-    }
-
-    /// <summary>The backend gets the last changes first, or they would bring back a record that it has just deleted.</summary>
-    private void OnStored(bool isStored)
-    {
-        if (isStored && IsInTown) m_saveGameListener.SyncSaveProgress(_ => CleanUp(), _ => CleanUp());
-
-        void CleanUp()
-        {
-            if (!IsInTown) return;
-            m_eventsService.CleanUpFinishedEvent(m_prefsManager);
-            m_contentEventManager.UpdateBalloonList();
-        }
     }
 
     private CurrencyAmount[] CollectMilestoneRewards()
