@@ -22,6 +22,7 @@ public sealed class TivraInstaller : Module
         Copy<IModifierManager>(builder);
         Copy<ICurrencyManager>(builder);
         Copy<IEconomy>(builder);
+        Copy<IProjectionService>(builder);
         Copy<IRewardManager>(builder);
         Copy<ILoaderService>(builder);
         Copy<IContent>(builder);

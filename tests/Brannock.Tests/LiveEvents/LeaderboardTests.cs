@@ -1,3 +1,4 @@
+using Autofac;
 using Brannock.App;
 using Brannock.Currencies;
 using Brannock.Engine;
@@ -122,11 +123,18 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Theory]
-    [InlineData("boost_sunny_spell")]
-    [InlineData("boost_sunshine_club")]
-    public void A_boost_that_runs_at_the_farewell_counts_once_in_the_score(string boostId)
+    [InlineData("boost_sunny_spell", 2)]
+    [InlineData("boost_sunshine_club", 2)]
+    [InlineData("boost_sunny_spell", 3)]
+    public void A_boost_that_runs_at_the_farewell_counts_once_in_the_score(string boostId, int factor)
     {
-        _house.Start().Sail();
+        _house.Open();
+        _house.Game.Services.Resolve<StartOverrides>().EditData = data =>
+        {
+            foreach (var boost in data["IBoostData"]!) boost["_modifierDatas"]![0]!["_amounts"]![0] = factor;
+        };
+        _house.WaitForTown();
+        _house.Sail();
         _house.AutomateFirstBusiness();
         var plainPerHour = _house.Get<IContent>().currentStage!.generatorEntities[0]!.payoutCurrencyPerMillisecond * 3_600_000;
         var boost = (TimedBoost)_house.Get<ILoaderService>().LoadEntity<IBoost, IBoostData>(boostId)!;
@@ -138,8 +146,8 @@ public sealed class LeaderboardTests : IDisposable
         Screen.Show();
         _house.Run(2);
 
-        // Two of the five hours are doubled
-        Assert.Equal(7, Screen.PlayersItems.Single(static row => row.IsPlayer).Score / plainPerHour, tolerance: 0.1);
+        // It runs for two of the five hours
+        Assert.Equal(3 + 2 * factor, Screen.PlayersItems.Single(static row => row.IsPlayer).Score / plainPerHour, tolerance: 0.1);
     }
 
     [Theory]

@@ -10,11 +10,8 @@ namespace Brannock.LiveEvents;
 /// <summary>Sends the player's <see cref="ScoreAttributes"/> along with every save, from its start until it is stopped.</summary>
 public sealed class SyncedScore(
     SaveGameListener saveGameListener, SkelmirSDK skelmir, IContent content, ITimerService timerService,
-    ILoaderService loaderService, INodeManager nodeManager)
+    ILoaderService loaderService, IProjectionService projectionService, CurrencyService currencyService)
 {
-    /// <summary>What a boost multiplies payouts by before the Almanac adds to it.</summary>
-    private const double BOOST_FACTOR = 2;
-
     private readonly List<Attribute> m_attributes = [];
 
     public bool IsRunning => m_attributes.Count > 0;
@@ -31,15 +28,17 @@ public sealed class SyncedScore(
         Add(names.Timestamp, () => timerService.timestamp);
 
         // Whoever reads the numbers counts the rate twice for the boost's time. At the edition's end that has to come to what the
-        // town earns, also where the Almanac strengthens the boost. Only one runs at a time.
+        // town earns, whatever a boost multiplies by.
         (double PerSecond, double Doubled) Foretell()
         {
-            var (rate, left) = (CalculatePayoutPerSecond(), (double)(edition.GetEndTimestamp() - timerService.timestamp));
-            if (left <= 0 || Array.Find(boosts, static boost => boost.isActive) is not { } running) return (rate, 0);
-            var factor = BOOST_FACTOR * nodeManager.GetNodeBonuses<VideoAdMultiplierNode>();
-            var added = Math.Min(running.timeRemaining, left) * (factor - 1);
-            var doubled = Math.Min(added, left);
-            return (rate / factor * (left + added) / (left + doubled), doubled);
+            var (rate, end) = (CalculatePayoutPerSecond(), edition.GetEndTimestamp());
+            var left = (double)(end - timerService.timestamp);
+            if (rate <= 0 || left <= 0 || !Array.Exists(boosts, static boost => boost.isActive)) return (rate, 0);
+            var idleCurrency = currencyService.IdleCurrency!;
+            var unboosted = projectionService.GetPayoutProjections(refreshPayout: true)[^1].GetPayoutRate(idleCurrency.staticDataId);
+            var earned = projectionService.GetProjectedEarnings(idleCurrency, end, refreshPayout: false).currencyAmount;
+            var doubled = Math.Min(earned / unboosted - left, left);
+            return (earned / (left + doubled) * TimeUtility.SECONDS_TO_MILLISECONDS, doubled);
         }
     }
 
