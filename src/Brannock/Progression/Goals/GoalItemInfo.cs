@@ -39,7 +39,8 @@ public sealed class GoalItemInfo(I18NBrannock i18N, IStaticDataManager staticDat
         GetGeneratorUnitsForGeneratorTypeGoalData units => [Plain(units.amount), NameOfCard(units.generatorId, isSentence)],
         GeneratorTypeGoalData generator => [NameOfCard(generator.generatorId, isSentence), ""],
         GetGeneratorUnitsForGeneratorsGoalData units => [Plain(units.amount), units.generatorAmount.ToString(CultureInfo.CurrentCulture)],
-        GetUpgradesForCurrencyTypeGoalData upgrades => [NameOf(upgrades.currencyId, isSentence), (upgrades.amount + 1).ToDisplayableString()],
+        GetUpgradesForCurrencyTypeGoalData upgrades =>
+            [NameOf(upgrades.currencyId, isSentence), (upgrades.amount + 1).ToDisplayableString()],
         HitGeneratorUnitTargetsGoalData => ["", ""],
         UpgradeCurrenciesWithTagsGoalData tags =>
             [tags.amount.ToDisplayableString(), NameOfTag(tags.tagConsumerData.targetTagIds.FirstOrDefault() ?? "")],
