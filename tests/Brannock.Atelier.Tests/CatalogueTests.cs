@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brannock.Atelier.Art;
 
 namespace Brannock.Atelier.Tests;
 
@@ -7,16 +8,9 @@ public partial class CatalogueTests
 {
     private static readonly Dictionary<string, string>[] Words =
     [
-        .. Each("business",
-            "puddle_course", "kettle_cart", "umbrella_clinic", "duck_ferry", "sock_dryer", "rainbow_kiosk", "snail_derby", "cloud_laundry",
-            "balloon_post", "thunder_theatre", "moon_bakery", "lighthouse_disco"),
-        .. Pairs("neighbour", "costume",
-            "splash standard diver", "bramble standard pyjamas", "ribb standard", "waddlesworth standard", "gale standard",
-            "sockwell standard carnival", "henrietta standard", "prisma standard detective", "lunetta standard",
-            "barnaby_e1 standard swimmer", "odette_e2 standard", "tilly_e3 standard captain"),
-        .. Pairs("cloud", "face",
-            "humphrey sulky beaming", "sister sulky beaming", "fog lost beaming", "thunderhead hiccup beaming", "twin_left sulky beaming",
-            "twin_right sulky beaming", "shy shy beaming"),
+        .. Business.All.Select(b => new Dictionary<string, string> { ["business"] = b.Word }),
+        .. Animal.All.SelectMany(a => a.Costumes, (a, c) => new Dictionary<string, string> { ["neighbour"] = a.Id, ["costume"] = c.Id }),
+        .. Cloud.All.SelectMany(c => new[] { c.Sulk, "beaming" }, (c, f) => new Dictionary<string, string> { ["cloud"] = c.Id, ["face"] = f }),
     ];
 
     private static readonly string Documented = File.ReadAllText(Path.Combine(Repository.Root, "docs", "sprites.md"));
@@ -45,12 +39,6 @@ public partial class CatalogueTests
         return blanks.Count == 0 ? [text]
             : Words.Where(w => blanks.All(w.ContainsKey)).Select(w => Blanks().Replace(text, m => w[m.Groups[1].Value]));
     }
-
-    private static IEnumerable<Dictionary<string, string>> Each(string blank, params string[] words) =>
-        words.Select(w => new Dictionary<string, string> { [blank] = w });
-
-    private static IEnumerable<Dictionary<string, string>> Pairs(string blank, string second, params string[] lines) =>
-        lines.Select(l => l.Split(' ')).SelectMany(w => w.Skip(1).Select(s => new Dictionary<string, string> { [blank] = w[0], [second] = s }));
 
     [GeneratedRegex("`([^`]+)`")]
     private static partial Regex Quoted();

@@ -49,7 +49,7 @@ public class FigureTests
     public void Whatever_moves_on_a_business_is_a_sprite()
     {
         var motions = Drawn.Read<Dictionary<string, JsonElement[]>>("motions.json");
-        Assert.Equal(36, motions.Count);
+        Assert.Equal(Business.All.Length * Business.Stages, motions.Count);
         Assert.Empty(motions.SelectMany(m => m.Value.Select(part => part.GetProperty("sprite").GetString()!).Append(m.Key)).Except(Drawn.Names));
     }
 

@@ -29,14 +29,14 @@ public sealed class FreebiePacingTests(ITestOutputHelper output)
         });
     }
 
-    /// <summary>A quarter of an hour a day, and no single postcard from the Market. The middle one of five players counts.</summary>
+    /// <summary>A quarter of an hour a day, and no single postcard from the Market. The middle one of the players counts.</summary>
     [Fact]
     public void Who_looks_in_once_a_day_and_trusts_in_baskets_alone_never_waits_long_for_a_claim()
     {
-        var players = Enumerable.Range(1, 5).Select(PlayToTheEnding).ToArray();
+        var players = Enumerable.Range(1, PLAYERS).AsParallel().Select(PlayToTheEnding).ToArray();
         output.WriteLine($"days to the ending, and without a claim: {string.Join(", ", players.Select(static p => $"{p.Days:0.0} {p.Without:0.0}"))}");
-        Assert.InRange(players.Select(static p => p.Days).Order().ElementAt(2), 5, 14);
-        Assert.InRange(players.Select(static p => p.Without).Order().ElementAt(2), 0, 3);
+        Assert.InRange(players.Select(static p => p.Days).Order().ElementAt(PLAYERS / 2), 5, 14);
+        Assert.InRange(players.Select(static p => p.Without).Order().ElementAt(PLAYERS / 2), 0, 3);
 
         (double Days, double Without) PlayToTheEnding(int seed)
         {

@@ -24,8 +24,9 @@ public sealed class GoalPanelTests : IDisposable
     [Fact]
     public void The_first_chapter_can_be_claimed_to_its_end()
     {
-        Assert.Equal(("Chapter 1", "0/5", "0/5"), (_house.TextOf("SessionText"), _house.TextOf("QuantityGoalsText"), ProgressOf(0)));
         var (stage, currencies) = (_house.Get<IContent>().currentStage!, _house.Get<ICurrencyManager>());
+        var (businesses, enough) = (stage.generatorEntities.Length, stage.stageData.numberOfGoalsRequired);
+        Assert.Equal(("Chapter 1", $"0/{enough}", "0/5"), (_house.TextOf("SessionText"), _house.TextOf("QuantityGoalsText"), ProgressOf(0)));
         currencies.AddCurrencyAmount(TivraExtensions.IDLE_CURRENCY_ID, 1e12);
         foreach (var business in stage.generatorEntities)
         {
@@ -33,30 +34,28 @@ public sealed class GoalPanelTests : IDisposable
             business.IncrementGeneratorUnit(9);
         }
         _house.EndCelebrations();
-        Assert.Equal(("0/5", "30/100"), (ProgressOf(0), ProgressOf(2)));
+        Assert.Equal(("0/5", $"{10 * businesses}/100"), (ProgressOf(0), ProgressOf(2)));
 
         var buttons = currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID);
         Claim(1);
         Assert.InRange(currencies.GetCurrencyAmount(TivraExtensions.SOFT_CURRENCY_ID) - buttons, 10, 20);
-        Assert.Equal(("<color=#2f9e44>1</color>/5", "10/25"), (_house.TextOf("QuantityGoalsText"), ProgressOf(1)));
+        Assert.Equal(($"<color=#2f9e44>1</color>/{enough}", "10/25"), (_house.TextOf("QuantityGoalsText"), ProgressOf(1)));
 
-        foreach (var business in stage.generatorEntities) business!.IncrementGeneratorUnit(30);
-        Claim(1);
-        Claim(2);
-        Claim(2);
-        var invitations = 0;
-        _house.Get<IEventManager>().Subscribe<AscendButtonDispatchEvent>(_ => invitations++);
-        Assert.False(_house.Shows("NoGoalsRemainingText") || _house.Shows("AscendButton"));
         _house.RunUntil(stage.generatorEntities[0]!.CanCollect);
         stage.generatorEntities[0]!.Collect(5);
         Claim(0);
+        var invitations = 0;
+        _house.Get<IEventManager>().Subscribe<AscendButtonDispatchEvent>(_ => invitations++);
+        ClaimUntil(enough - 1);
+        Assert.False(_house.Shows("NoGoalsRemainingText") || _house.Shows("AscendButton"));
+        ClaimUntil(enough);
         Assert.Equal((true, 1), (_house.Shows("AscendButton"), invitations));
         _house.Quit();
 
         _house.Start();
-        Claim(0);
+        ClaimUntil(_house.Get<UIGoalPanel>().MaxGoals);
         Assert.True(_house.Shows("NoGoalsRemainingText"));
-        Assert.Equal("<color=#2f9e44>5</color>/5", _house.TextOf("QuantityGoalsText"));
+        Assert.Equal($"<color=#2f9e44>{enough}</color>/{enough}", _house.TextOf("QuantityGoalsText"));
         _house.Host.Tap("AscendButton");
         Assert.IsType<BossFightConfirmationScreen>(_house.Get<ScreenManager>().GetLastScreen());
         Assert.Empty(_house.Errors);
@@ -78,7 +77,7 @@ public sealed class GoalPanelTests : IDisposable
         Finish(stage.activeGoals.Single(static goal => goal is not null)!,
             goal => panel.GetGoalItem(goal.staticDataId)!.ClaimButton.Click());
 
-        Assert.True(scenes.hasQueuedSequences);
+        Assert.True(scenes.hasQueuedSequences, "He says it when two goals more are done than the last chapter asks for, so it must have just those");
         Assert.Equal("Keep the town humming, and see you at the regatta!", house.TextOf("NoGoalsRemainingText"));
 
         static void Finish(IGoal goal, Action<IGoal> claim)
@@ -150,6 +149,19 @@ public sealed class GoalPanelTests : IDisposable
     private GoalItem Item(int slot) => _house.Get<UIGoalPanel>().GoalItems.Single(i => i.TrackId == slot);
 
     private string ProgressOf(int slot) => Item(slot).Node.Find("GoalProgressText")!.Need<Engine.Label>().Text;
+
+    /// <summary>One goal after the other, whatever they ask for.</summary>
+    private void ClaimUntil(int done)
+    {
+        var panel = _house.Get<UIGoalPanel>();
+        while (panel.CompletedGoals < done)
+        {
+            var item = panel.GoalItems.First(static i => i.Goal is not null);
+            item.Goal!.goalSavedData.SetProgression(item.Goal.targetProgression);
+            item.UpdateGoal(item.Goal);
+            Claim(item.TrackId);
+        }
+    }
 
     private void Claim(int slot)
     {

@@ -33,6 +33,7 @@ public sealed class StoryEndingTests : IDisposable
     private string? Playing => Story.isPlaying ? Story.sequence!.id : null;
     private double Pearls => _house.Get<ICurrencyManager>().GetCurrencyAmount(TivraExtensions.HARD_CURRENCY_ID);
     private IStage Stage => _house.Get<IContent>().currentStage!;
+    private int EnoughGoals => Stage.stageData.numberOfGoalsRequired;
 
     [Theory]
     [InlineData("new_stage_available", false)]
@@ -101,14 +102,19 @@ public sealed class StoryEndingTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_sixteenth_goal_of_the_last_chapter_brings_the_cloud_and_its_Pearls_once(bool isKilledAtTheReward)
+    public void The_last_goal_that_the_last_chapter_asks_for_brings_the_cloud_and_its_Pearls_once(bool isKilledAtTheReward)
     {
         _house.Stage = "stage_006";
         _house.Start();
-        CountAsClaimed(15);
+        CountAsClaimed(EnoughGoals - 1);
         Restart();
         Assert.Null(Playing);
-        ClaimSixteenthGoal();
+        ClaimGoal();
+        _house.RunUntil(() =>
+        {
+            _house.Get<ScreenManager>().GetLastScreen()?.Hide();
+            return Playing == ENDING;
+        });
         var pearls = Pearls;
 
         Assert.True(PlayUntil<GenericRewardScreen>(), "there was no tickling");
@@ -136,7 +142,7 @@ public sealed class StoryEndingTests : IDisposable
     {
         _house.Stage = "stage_006";
         _house.Start();
-        CountAsClaimed(16);
+        CountAsClaimed(EnoughGoals);
         _house.Quit();
         _house.Open();
         _house.Game.Services.Resolve<StartOverrides>().EditData = static data =>
@@ -215,7 +221,7 @@ public sealed class StoryEndingTests : IDisposable
 
         for (var next = 1; next <= 2; next++)
         {
-            CountAsClaimed(Stage.stageData.numberOfGoalsRequired);
+            CountAsClaimed(EnoughGoals);
             var question = _house.Get<ScreenManager>().GetScreen<BossFightConfirmationScreen>();
             question.Show();
             question.DoItButton.Click();
@@ -231,9 +237,8 @@ public sealed class StoryEndingTests : IDisposable
     {
         _house.Start();
         EnterRegatta();
-        var (story, item) = (_house.Get<PPMain>().Controller, _house.Get<UIGoalPanel>().GoalItems[0]);
-        item.Goal!.goalSavedData.SetProgression(item.Goal.targetProgression);
-        item.ClaimButton.Click();
+        var story = _house.Get<PPMain>().Controller;
+        ClaimGoal();
         Assert.False(story.canPlay);
         _house.RunUntil(() =>
         {
@@ -248,16 +253,12 @@ public sealed class StoryEndingTests : IDisposable
         foreach (var slot in slots.Take(goals)) Stage.stageSavedData.ClaimGoal(slot);
     }
 
-    private void ClaimSixteenthGoal()
+    /// <summary>Of the first slot, whatever it asks for.</summary>
+    private void ClaimGoal()
     {
-        for (var place = 0; place < Stage.generatorEntities.Length; place++) _house.BuyBusiness(place);
-        _house.RunUntil(() => _house.Shows("ClaimButton"), limit: 10);
-        _house.Host.Find("ClaimButton").Need<Button>().Click();
-        _house.RunUntil(() =>
-        {
-            _house.Get<ScreenManager>().GetLastScreen()?.Hide();
-            return Playing == ENDING;
-        });
+        var item = _house.Get<UIGoalPanel>().GoalItems.First(static item => item.Goal is not null);
+        item.Goal!.goalSavedData.SetProgression(item.Goal.targetProgression);
+        item.ClaimButton.Click();
     }
 
     /// <summary>Starts the regatta from its authored files, in an edition that has just begun.</summary>

@@ -25,7 +25,14 @@ public sealed class BusinessScreenTests : IDisposable
 
     private string Text(string name) => _town.Host.Find(name).Need<Label>().Text;
 
-    private UpgradeableBaseCollectorItem Row(int place) => Screens.GetScreen<UIGeneratorListScreen>().GeneratorItems[place];
+    /// <summary>Of a business in the list, brought into view.</summary>
+    private UpgradeableBaseCollectorItem Row(int place)
+    {
+        var row = Screens.GetScreen<UIGeneratorListScreen>().GeneratorItems[place];
+        row.Node.GetInParents<ScrollView>()!.ScrollTo(row.Node);
+        _town.Host.Run(0.1f);
+        return row;
+    }
 
     private void Tap(Node node)
     {
@@ -41,7 +48,8 @@ public sealed class BusinessScreenTests : IDisposable
         var (card, payout) = (Card(UPGRADEABLE), _town.Generator(UPGRADEABLE).payout);
         Tap("generatorsTab");
         var ratio = Screens.GetScreen<UIGeneratorListScreen>().Node.GetAllInChildren<Label>().Last(static l => l.Node.Name == "RatioLabel");
-        Assert.EndsWith(">6</color></size><size=72>/12</size>", ratio.Text, StringComparison.Ordinal);
+        var all = _town.Get<IStaticDataManager>().GetAllData<IGeneratorData>().Length;
+        Assert.EndsWith($">6</color></size><size=72>/{all}</size>", ratio.Text, StringComparison.Ordinal);
         Tap(Row(UPGRADEABLE).Node.Find("UpgradeButton")!);
         Assert.Equal(("Level 1", "10/2"), (Text("LevelText"), Text("ProgressionBarText")));
         Tap("Inside/UpgradeButton");
@@ -161,8 +169,6 @@ public sealed class BusinessScreenTests : IDisposable
     {
         Tap("generatorsTab");
         Assert.Equal("Open it on the map first.", Row(NOT_BOUGHT).Node.Find("StateText")!.Need<Label>().Text);
-        Row(NOT_BOUGHT).Node.GetInParents<ScrollView>()!.VerticalPosition = 0;
-        _town.Host.Run(0.1f);
         _town.Host.Tap(Row(NOT_BOUGHT).Node);
         Assert.Equal("Open it on the map first.", Text("FloatingText/DescriptionText"));
     }

@@ -32,6 +32,10 @@ public sealed class CollectorTests : IDisposable
 
     private Node CollectButton => Panel(WISHING_WELL).Node.Find("CollectButton")!;
 
+    private UIGeneratorListScreen List => _house.Get<ScreenManager>().GetScreen<UIGeneratorListScreen>();
+
+    private Node Row(string card) => List.CollectorItems.Single(item => item.UpgradeableCurrency.staticDataId == card).Node;
+
     private void Pass(int seconds)
     {
         _house.Get<ServerTime>().AddDebugTime(seconds);
@@ -108,7 +112,7 @@ public sealed class CollectorTests : IDisposable
         Buttons = 100;
         _house.Host.Tap("generatorsTab");
         _house.Run(1);
-        var row = _house.Get<ScreenManager>().GetScreen<UIGeneratorListScreen>().CollectorItems[1].Node;
+        var row = Row("collector_card_letterbox");
         string[] labels = ["UpgradeButtonText", "UpgradeButtonValueText", "CopiesBarText", "PayoutText"];
         Assert.Equal(["Unlock", "50", "20/50", "-"], labels.Select(name => row.Need<Label>(name).Text));
         Assert.Equal((true, false), (row.Find("LockedIcon")!.ActiveInTree, row.Find("LevelBubble")!.ActiveInTree));
@@ -118,17 +122,16 @@ public sealed class CollectorTests : IDisposable
     public void The_list_of_businesses_leads_to_a_collector_that_can_be_bought_and_to_its_card()
     {
         Buttons = 100;
-        var list = _house.Get<ScreenManager>().GetScreen<UIGeneratorListScreen>();
         _house.Host.Tap("generatorsTab");
         _house.Run(1);
-        Assert.Equal(2, list.CollectorItems.Count);
-        _house.Host.Tap(list.CollectorItems[0].Node.Find("UpgradeButton")!);
+        Assert.DoesNotContain(List.CollectorItems, static item => item.UpgradeableCurrency.staticDataId == "collector_card_sundial");
+        _house.Host.Tap(Row("collector_card_wishing_well").Find("UpgradeButton")!);
         _house.Run(1);
         _house.Host.Tap("UnlockButton");
         _house.Run(2);
         Assert.False(_house.Get<ScreenManager>().AnyScreenShown);
         _house.Host.Tap("generatorsTab");
         _house.Run(1);
-        Assert.Equal("Level 1", list.CollectorItems[0].Node.Find("LevelBubbleText")!.Need<Label>().Text);
+        Assert.Equal("Level 1", Row("collector_card_wishing_well").Need<Label>("LevelBubbleText").Text);
     }
 }

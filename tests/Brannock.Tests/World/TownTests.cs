@@ -1,6 +1,8 @@
+using System.Xml.Linq;
 using Brannock.App;
 using Brannock.Engine;
 using Brannock.World;
+using Tivra;
 
 namespace Brannock.Tests.World;
 
@@ -81,12 +83,12 @@ public sealed class TownTests
         Assert.Equal((Look.Grey, false), (art.Look, art.Producing));
         Assert.All(neighbours, static n => Assert.False(n.Node.ActiveInTree));
 
-        house.Get<Tivra.ICurrencyManager>().SetCurrencyAmount("idle_currency", panel.Entity!.costToBuy);
+        house.Get<ICurrencyManager>().SetCurrencyAmount("idle_currency", panel.Entity!.costToBuy);
         panel.Entity.Buy();
         Assert.Equal((Look.Normal, true), (art.Look, art.Producing));
         Assert.Equal(2, neighbours.Count(static n => n.Node.ActiveInTree));
         Assert.All(neighbours, static n => Assert.False(n.IsObtained));
-        house.Get<Tivra.ICurrencyManager>().AddCurrencyAmount("character_card_bramble", 1);
+        house.Get<ICurrencyManager>().AddCurrencyAmount("character_card_bramble", 1);
         Assert.Equal([true, false], neighbours.Select(static n => n.IsObtained));
     }
 
@@ -119,7 +121,9 @@ public sealed class TownTests
     {
         using var house = new GalleryHouse("Town 1");
         var bottom = house.Town.Bottom!;
-        Assert.Equal(["wishing_well", "letterbox"], bottom.Node.GetAllInChildren<CollectorPanel>().Select(static c => c.Node.Parent?.Name));
+        var places = XElement.Load(ContentFiles.Need("layouts/Prefabs/WorldMap/Bottom/default_bottom.xml")).Attribute("collectorDummies")!.Value;
+        var panels = bottom.Node.GetAllInChildren<CollectorPanel>().ToDictionary(static panel => panel.CollectorEntity);
+        Assert.Equal(places.Split(','), house.Get<IContent>().collectorEntities.Where(panels.ContainsKey).Select(c => panels[c].Node.Parent?.Name));
         Assert.NotEmpty(bottom.Node.Find("sundial")!.Children);
         house.ExpectError("no place at the harbour");
         Node collector = new("third"), vip = new("second vip");
