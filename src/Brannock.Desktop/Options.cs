@@ -33,6 +33,8 @@ internal sealed record Options
     public bool Meter { get; private init; }
     public float? Headless { get; private init; }
     public bool ChecksContent { get; private init; }
+    /// <summary>Somebody looks at the window.</summary>
+    public bool IsPlayed => this is { Preview: null, Script: null, Headless: null, ChecksContent: false };
 
     /// <summary>Null when an argument is unknown or incomplete.</summary>
     public static Options? Read(string[] arguments)

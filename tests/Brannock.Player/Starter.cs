@@ -21,18 +21,23 @@ internal static class Starter
         {
             if (level != LogLevel.Info) Console.WriteLine($"{level}: {text}");
         };
-        var game = GameProgram.Open(new() { DataFolder = folder, IsHeadless = true, IsQuiet = true, AskAgain = AskAgain });
-        game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
-        using var host = new HeadlessHost(game.Loop);
-        game.Start();
-        Play(game, host);
-    }
-
-    private static bool AskAgain(string message)
-    {
-        Console.WriteLine($"box {message.ReplaceLineEndings(" ")}");
-        Console.ReadLine();
-        return true;
+        while (true)
+        {
+            try
+            {
+                var game = new GameProgram(new() { DataFolder = folder, IsHeadless = true, IsQuiet = true });
+                game.Device.Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
+                using var host = new HeadlessHost(game.Loop);
+                game.Start();
+                Play(game, host);
+                return;
+            }
+            catch (Exception e) when (e is not TimeoutException)
+            {
+                Console.WriteLine($"box {e.Message.ReplaceLineEndings(" ")}");
+                Console.ReadLine();
+            }
+        }
     }
 
     private static void Play(GameProgram game, HeadlessHost host)

@@ -26,6 +26,7 @@ public sealed class HeadlessHost : Host
     {
         _painter.Clear(Cameras.Screen);
         Loop.Frame(Step);
+        State.ThrowFailure();
     }
 
     public void Run(float seconds)

@@ -1,9 +1,12 @@
+using System.Runtime.ExceptionServices;
+
 namespace Brannock.Engine;
 
 /// <summary>Paused means minimised or asleep, never a mere loss of focus; before the end it is told once more.</summary>
 public sealed class ProgramState : ILoopPart
 {
     private Loop _loop = null!;
+    private Exception? _failure;
 
     public bool IsPaused { get; private set; }
     /// <summary>Someone asked to end the program; the host does so after the frame.</summary>
@@ -22,6 +25,18 @@ public sealed class ProgramState : ILoopPart
     public void Join(Loop loop) => _loop = loop;
 
     public void RequestQuit() => QuitRequested = true;
+
+    /// <summary>The program can't go on: it ends, and whoever runs it gets the cause.</summary>
+    public void Fail(Exception cause)
+    {
+        _failure ??= cause;
+        RequestQuit();
+    }
+
+    internal void ThrowFailure()
+    {
+        if (_failure is not null) ExceptionDispatchInfo.Throw(_failure);
+    }
 
     internal void SetPaused(bool paused)
     {

@@ -53,9 +53,6 @@ public sealed class WindowHost : Host
     public FrameMeter Meter { get; } = new();
     public string Title { get => _window.Window.Title; set => _window.Window.Title = value; }
 
-    /// <summary>Tells why there will be no game.</summary>
-    public static void ShowMessage(string title, string text) => MessageWindow.Show(title, text, "OK");
-
     /// <summary>Tells why there is no game yet. True for another try.</summary>
     public static bool AskAgain(string title, string text) => MessageWindow.Show(title, text, "Try again", "Quit") == 0;
 
@@ -67,6 +64,7 @@ public sealed class WindowHost : Host
             _window.Run();
             // What must be kept may still take a moment
             SdlWindow.Hide(_window.Window.Handle);
+            State.ThrowFailure();
         }
         catch (NoSuitableGraphicsDeviceException e)
         {

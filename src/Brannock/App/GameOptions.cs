@@ -27,11 +27,6 @@ public sealed record GameOptions
     /// <summary>Without them the stories play, but no tutorial does.</summary>
     public bool HasLessons { get; init; } = true;
 
-    /// <summary>
-    /// Shows what keeps the game from opening and waits for the answer: true for another try. Null where nobody can be asked.
-    /// </summary>
-    public Func<string, bool>? AskAgain { get; init; }
-
     public TimeProvider Time { get; init; } = TimeProvider.System;
     public IClipboard? Clipboard { get; init; }
     public Action<Uri>? OpenAddress { get; init; }

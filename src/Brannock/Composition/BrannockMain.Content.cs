@@ -66,6 +66,8 @@ public partial class BrannockMain
         if (m_overrides.Stage is { } stage && _content.contentData is ContentData data && data.stageIds.Contains(stage)
             && _content.currentStageId != stage)
             _content.contentSavedData.currentStageId = stage;
+        if (_content.IsMainGame() && _content.currentStageId is { } current && !((ContentData)_content.contentData).stageIds.Contains(current))
+            throw new NewerSaveException(current);
         dependencyContainer.Bind(_content);
         dependencyContainer.Bind<ICoolKidsListManager>(new CoolKidsListManager(loaderService, dependencyContainer, m_prefsManager));
         dependencyContainer.Bind<IPreferences>(m_preferences);

@@ -1,6 +1,7 @@
 using Brannock.Analytics;
 using Brannock.App;
 using Brannock.Content;
+using Brannock.Files;
 using Brannock.LiveEvents;
 using Brannock.Progression;
 using Brannock.Saves;
@@ -178,13 +179,22 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         if (m_hasFailed) return;
         m_hasFailed = true;
         StopWatching();
-        m_analyticsManager.SendCaughtError(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame");
         Log.Error($"The content \"{ContentToLoad}\" could not be started", exception);
-        brannockContext.AbandonSaving();
-        if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
-        else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete && !IsReadError(exception)));
-        m_playerPersistenceManager.IncrementLoadingAttempts();
-        m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
+        try
+        {
+            m_analyticsManager.SendCaughtError(exception.Message.Truncate(LONGEST_MESSAGE) ?? "", "BrannockMain.StartGame");
+            brannockContext.AbandonSaving();
+            m_saves.IsOfNewerGame = exception is NewerSaveException;
+            if (m_identity.IsEvent) m_identity.ContentToLoad = ContentIdentity.MAIN_GAME_CONTENT_ID;
+            else TryOnSave(() => m_saves.OnStartFailed(mayBeTheCause: !m_isDataIncomplete && !IsReadError(exception) && ProgramFiles.FindDamaged() is null));
+            m_playerPersistenceManager.IncrementLoadingAttempts();
+            m_loadingScreen.ShowScreenAndLoadScene(LoadingScreenStates.Initial, SceneNames.LOADING);
+        }
+        catch (Exception worse)
+        {
+            // There may be no loading screen either
+            m_loop.Use<ProgramState>().Fail(worse);
+        }
     }
 
     /// <summary>Containers and tasks wrap what went wrong.</summary>
@@ -214,3 +224,6 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         m_analyticsManager.SendMainInitializingEvent(operation, action, m_identity.ContentToLoad);
     }
 }
+
+/// <summary>Another version of the game has more chapters.</summary>
+public sealed class NewerSaveException(string stage) : Exception($"The save is in \"{stage}\", which this version of the game lacks");

@@ -1,4 +1,3 @@
-using System.Collections;
 using Autofac;
 using Brannock.App;
 using Brannock.Files;
@@ -13,10 +12,7 @@ namespace Brannock.Composition;
 /// </summary>
 public sealed class GameProgram
 {
-    private const float PAUSE = 1;
-
     private readonly Task<LocalServer> m_server;
-    private readonly Func<string, bool>? m_askAgain;
 
     /// <param name="replace">Registers last, and so replaces services; for tests.</param>
     public GameProgram(GameOptions options, Action<ContainerBuilder>? replace = null)
@@ -26,7 +22,6 @@ public sealed class GameProgram
         ComponentTypes.Register(typeof(Tivra.PlotPoint.PlotPointController).Assembly);
         (EngineLog.message, EngineLog.error) = (Log.Info, static text => Log.Error(text));
         Loop = new Loop();
-        m_askAgain = options.AskAgain;
         FolderLock? folder = null;
         try
         {
@@ -47,6 +42,7 @@ public sealed class GameProgram
             replace?.Invoke(builder);
             Loop.Application = builder.Build();
 
+            Loop.Faulted += OnFault;
             Loop.Scenes.Failed += OnSceneFailed;
             foreach (var scene in (SceneDefinition[])[SplashScene.Make(), LoadingScene.Make(), TivraInitScene.Make(), GameScene.Make()])
                 Loop.Scenes.Register(scene);
@@ -67,38 +63,20 @@ public sealed class GameProgram
     public LocalServer Server => m_server.GetAwaiter().GetResult();
     public IContainer Services => Loop.Application!;
 
-    /// <summary>Whoever can be asked may try again while a file is held or the folder can't be used.</summary>
-    /// <inheritdoc cref="GameProgram(GameOptions, Action{ContainerBuilder})"/>
-    public static GameProgram Open(GameOptions options, Action<ContainerBuilder>? replace = null)
-    {
-        while (true)
-        {
-            try
-            {
-                return new(options, replace);
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (options.AskAgain?.Invoke(e.Message) != true) throw;
-            }
-        }
-    }
-
     public void Start() => Loop.Scenes.Load(SceneNames.SPLASH);
 
-    /// <summary>The game can't offer another try yet. A town that fails is its start's affair.</summary>
-    private void OnSceneFailed(string scene, Exception cause)
+    /// <summary>
+    /// Before a content starts, nothing may be missing: what could tell of it and offer another try may be just that. So the program
+    /// ends, and whoever runs it does both. From then on <see cref="BrannockMain"/> answers.
+    /// </summary>
+    private void OnFault(Exception cause)
     {
-        if (scene is not (SceneNames.SPLASH or SceneNames.LOADING or SceneNames.TIVRA_INIT)) return;
-        if (m_askAgain is null || HeldFileException.FindIn(cause) is not { } held) Loop.Routines.Run(OpenAgain(scene));
-        else if (m_askAgain(held.Message)) Loop.Scenes.Load(scene);
-        else Loop.Use<ProgramState>().RequestQuit();
+        if (Loop.Scenes.CurrentName is SceneNames.SPLASH or SceneNames.LOADING) Loop.Use<ProgramState>().Fail(cause);
     }
 
-    private IEnumerator OpenAgain(string scene)
+    private void OnSceneFailed(string scene, Exception cause)
     {
-        yield return Wait.RealSeconds(PAUSE);
-        Loop.Scenes.Load(scene);
+        if (scene is SceneNames.SPLASH or SceneNames.LOADING or SceneNames.TIVRA_INIT) Loop.Use<ProgramState>().Fail(cause);
     }
 
     private static LocalServer MakeServer(string stateFolder, GameOptions options)

@@ -16,12 +16,20 @@ public sealed class StartObject : Component
 
     protected override void Start()
     {
+        try
+        {
+            m_timeRefresher = m_instantiator.Create<ServerTimeRefresher>();
+            m_main = m_instantiator.Create<BrannockMain>(m_instantiator.Create<BrannockContext>(m_engineEventListener), m_engineEventListener);
+        }
+        catch (Exception e)
+        {
+            Loop.Use<ProgramState>().Fail(e);
+            return;
+        }
         m_program = Loop.Use<ProgramState>();
         m_program.PauseChanged += OnPauseChanged;
         m_program.Quitting += m_engineEventListener.ApplicationQuit;
-        m_timeRefresher = m_instantiator.Create<ServerTimeRefresher>();
         m_timeRefresher.Leaping += Pause;
-        m_main = m_instantiator.Create<BrannockMain>(m_instantiator.Create<BrannockContext>(m_engineEventListener), m_engineEventListener);
         Loop.Scenes.Loaded += MoveInto;
         Loop.Scenes.Keep(Node);
         m_main.Start();

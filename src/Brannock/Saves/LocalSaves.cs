@@ -44,6 +44,9 @@ public sealed class LocalSaves(Device device, PendingSaves pending, TimeProvider
         }
     }
 
+    /// <summary>The last start has failed because this version lacks the chapter in which the save is.</summary>
+    public bool IsOfNewerGame { get; set; }
+
     public bool HasRecords => FindKeys("").Any(RecordList.IsRecord);
 
     private string UnplayedMark => Path.Combine(SaveFolderPrefix, UNPLAYED_MARK);

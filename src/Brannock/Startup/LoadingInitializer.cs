@@ -1,5 +1,4 @@
 using System.Collections;
-using Autofac.Core;
 using Brannock.App;
 using Brannock.Content;
 using Brannock.Files;
@@ -11,7 +10,6 @@ namespace Brannock.Startup;
 public sealed class LoadingInitializer : Component
 {
     private const long LARGEST_DOWNLOAD = 16 << 20;
-    private const float PAUSE = 1;
 
     [Inject] private ILoadingManager m_loadingManager = null!;
     [Inject] private I18NBrannock m_i18N = null!;
@@ -40,8 +38,7 @@ public sealed class LoadingInitializer : Component
 
     private IEnumerator InitializerLoad()
     {
-        ILoadingOperationGroup? group;
-        while ((group = TryLoad()) is null) yield return Wait.RealSeconds(PAUSE);
+        var group = m_loadingManager.Load(UseGameGroup ? "game" : "loading");
         if (!UseGameGroup)
             m_loadingScreen.Show(m_loadingScreenControllerFactory.Create(new(m_loadingScreen.State, group)), hasProgress: true);
         yield return Wait.Until(() => group.IsDone);
@@ -50,7 +47,6 @@ public sealed class LoadingInitializer : Component
         Log.Error($"Loading of group {SceneName} Scene finished with error! Message: {group.FailMessage}");
         // The town goes on without what has failed
         if (m_retryScreen is null) yield break;
-        // A step only knows what it lacks, not what lies behind it
         var isFull = FolderCheck.IsFull(m_device.Folder, LARGEST_DOWNLOAD);
         if (!isFull && m_cacheManager.TryLeaveClosed())
         {
@@ -61,26 +57,21 @@ public sealed class LoadingInitializer : Component
         var (title, description) = isFull
             ? (m_i18N.GetOrDefault("loading.disk_full.title", "Your disk is full"),
                 m_i18N.GetOrDefault("loading.disk_full.description", "Please make some room and try again."))
-            : FolderCheck.FindClosed(m_device.Folder) is { } closed
-            ? (m_i18N.GetOrDefault("loading.folder_closed.title", "We can't keep your town"),
-                m_i18N.GetOrDefault("loading.folder_closed.description", $"The game may not open or change {closed}", closed))
-            : (group.FailTitle, group.FailDescription);
+            : FindCause() ?? (group.FailTitle, group.FailDescription);
         m_retryScreen.Show(m_retryScreenControllerFactory!.Create(new(null, group.FailCallback ?? RetryDownload,
             title, description, "", "", m_i18N.GetOrDefault("loading.retry_screen.retry", "Retry"))));
     }
 
-    /// <summary>Null while a step can't be made, because a file that its services need is held.</summary>
-    private ILoadingOperationGroup? TryLoad()
+    /// <summary>A step only knows what it lacks, not what lies behind it.</summary>
+    private (string Title, string Description)? FindCause()
     {
-        try
-        {
-            return m_loadingManager.Load(UseGameGroup ? "game" : "loading");
-        }
-        catch (DependencyResolutionException e)
-        {
-            Log.Error("A step of the start can't be made now", e);
-            return null;
-        }
+        if (FolderCheck.FindClosed(m_device.Folder) is { } closed)
+            return (m_i18N.GetOrDefault("loading.folder_closed.title", "We can't keep your town"),
+                m_i18N.GetOrDefault("loading.folder_closed.description", $"The game may not open or change {closed}", closed));
+        if (ProgramFiles.FindDamaged() is { } damaged)
+            return (m_i18N.GetOrDefault("loading.file_damaged.title", "A piece is missing"),
+                m_i18N.GetOrDefault("loading.file_damaged.description", $"Please copy or install the game again: {damaged} is damaged", damaged));
+        return null;
     }
 
     private void PrintStopwatch()

@@ -69,6 +69,18 @@ public sealed class LaunchTests : IDisposable
         Assert.Contains(reason, await game.StandardError.ReadToEndAsync(), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("2>&-"), InlineData("2>/dev/full")]
+    public async Task A_console_that_takes_nothing_keeps_no_box_away(string console)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such console");
+        using var held = File.Create(Path.Combine(_folder, "lock"));
+        using var screen = new VirtualScreen(800, 600);
+        using var game = StartLine(screen, ["/bin/sh", "-c", $"exec \"$0\" --data \"$1\" {console}", Program, _folder]);
+        await WaitForPicture(screen, game, static box => box.Width > 200);
+        game.Kill();
+    }
+
     [Fact]
     public async Task A_linux_without_icu_is_no_obstacle()
     {
@@ -99,9 +111,12 @@ public sealed class LaunchTests : IDisposable
     [DllImport("libc", EntryPoint = "kill")]
     private static extern int Kill(int process, int signal);
 
-    private static Process Start(VirtualScreen screen, string? folder, params (string Name, string Value)[] variables)
+    private static Process Start(VirtualScreen screen, string? folder, params (string Name, string Value)[] variables) =>
+        StartLine(screen, folder is null ? [Program] : [Program, "--data", folder], variables);
+
+    private static Process StartLine(VirtualScreen screen, string[] line, params (string Name, string Value)[] variables)
     {
-        var start = new ProcessStartInfo(Program, folder is null ? [] : ["--data", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(line[0], line[1..]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.Name;
         foreach (var other in (string[])["WAYLAND_DISPLAY", "SDL_VIDEODRIVER", "XDG_DATA_HOME"]) start.Environment.Remove(other);
         foreach (var (name, value) in variables) start.Environment[name] = value;

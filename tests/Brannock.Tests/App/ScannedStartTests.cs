@@ -44,6 +44,19 @@ public sealed class ScannedStartTests : IDisposable
         return line;
     }
 
+    private string[] Find()
+    {
+        try
+        {
+            return Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
+        }
+        catch (DirectoryNotFoundException)
+        {
+            // The game has just moved one
+            return [];
+        }
+    }
+
     private void Scan()
     {
         foreach (var (path, scanned) in _seen)
@@ -52,7 +65,7 @@ public sealed class ScannedStartTests : IDisposable
             file.Dispose();
             _seen[path] = null;
         }
-        foreach (var path in Directory.GetFiles(_folder, "*", new EnumerationOptions { RecurseSubdirectories = true }))
+        foreach (var path in Find())
         {
             try
             {

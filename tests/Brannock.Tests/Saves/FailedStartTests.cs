@@ -7,7 +7,6 @@ using Brannock.Engine;
 using Brannock.Progression;
 using Brannock.Saves;
 using Brannock.Server;
-using Brannock.Startup;
 using Brannock.Story;
 using Brannock.Tests.App;
 using Skelmir.SDK;
@@ -134,6 +133,22 @@ public sealed class FailedStartTests : IDisposable
     }
 
     [Fact]
+    public void A_save_in_a_chapter_that_this_version_lacks_is_told_to_be_of_a_newer_game()
+    {
+        _house.ExpectError("stage_999", "Failed too many times");
+        _house.Start().Play();
+        _house.Get<IContent>().contentSavedData.currentStageId = "stage_999";
+        _house.Get<SaveGameListener>().ForceSyncSaveProgress(null);
+        _house.Run(1);
+        _house.Quit();
+
+        _house.Open();
+        _house.RunToPopup();
+        Assert.Equal(("Your town is ahead", "Retry"), (_house.TextOf("TitleText"), _house.TextOf("ConfirmText")));
+        Assert.Contains("stage_999", _house.Game.Services.Resolve<LocalSaves>().Read("main_game"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_fetched_save_that_was_played_since_is_kept_when_it_fails()
     {
         _house.ExpectError("stage_999");
@@ -187,25 +202,25 @@ public sealed class FailedStartTests : IDisposable
         _house.RunUntil(() => _house.Get<PPMain>().Controller.isPlaying, limit: 5);
     }
 
+    /// <summary>Also the popup that could offer another try.</summary>
     [Theory]
     [InlineData("screens/loading"), InlineData("scenes/splash"), InlineData("screens/privacy_policy"), InlineData("screens/loading_popup")]
-    public void What_the_first_scenes_cannot_read_only_delays_the_start(string layout)
+    public void What_the_first_scenes_cannot_read_ends_the_program_with_the_cause(string layout)
     {
-        using var house = new GameHouse { Replace = builder => builder.RegisterDecorator<IResources>((_, _, sound) => new HeldLayout(sound, layout)) };
-        house.ExpectError($"{layout} is held", "finished with error", "The connection was closed");
-        house.Open();
-        house.Server.Faults.Plan("PUT /players/loginplayer", new Fault { Drop = true }, new Fault { Drop = true });
-        house.RunToPopup();
-        house.Host.Tap("ConfirmButton");
-        house.WaitForTown();
+        var tries = 1;
+        using var house = new GameHouse
+        {
+            Replace = builder => builder.RegisterDecorator<IResources>((_, _, sound) => new HeldLayout(sound, path => path == layout && tries-- > 0)),
+        };
+        AssertEndsOnce(house);
     }
 
     [Theory]
-    [InlineData(typeof(SkelmirSDKSettings)), InlineData(typeof(WebPages)), InlineData(typeof(LoadingSettings)), InlineData(typeof(AssetBundleSettings))]
-    [InlineData(typeof(ICrashReporter))]
-    public void A_service_that_cannot_read_its_file_only_delays_the_start(Type service)
+    [InlineData(typeof(SkelmirSDKSettings)), InlineData(typeof(WebPages)), InlineData(typeof(LoadingSettings)), InlineData(typeof(ICrashReporter))]
+    // The first frame tries twice
+    [InlineData(typeof(AssetBundleSettings), 2)]
+    public void A_service_that_cannot_read_its_file_ends_the_program_with_the_cause(Type service, int tries = 1)
     {
-        var tries = 2;
         using var house = new GameHouse
         {
             Replace = builder =>
@@ -217,14 +232,20 @@ public sealed class FailedStartTests : IDisposable
                 Hold<ICrashReporter>(builder, static c => new LocalCrashReporter(c.Resolve<Device>(), TimeProvider.System));
             },
         };
-        // Its line for testers stays empty without the loading settings
-        house.ExpectError("It is held", $"{nameof(LoadingBuildInformation)} failed");
-        house.Open();
-        house.WaitForTown();
-        Assert.True(tries < 0);
+        AssertEndsOnce(house);
 
         void Hold<T>(ContainerBuilder builder, Func<IComponentContext, T> make) where T : notnull =>
             builder.Register(c => typeof(T) == service && tries-- > 0 ? throw new IOException("It is held") : make(c)).SingleInstance();
+    }
+
+    /// <summary>Whoever runs the program can start it again.</summary>
+    private static void AssertEndsOnce(GameHouse house)
+    {
+        house.ExpectError("It is held", "failed");
+        house.Open();
+        Assert.Equal("It is held", Assert.ThrowsAny<Exception>(house.WaitForTown).GetBaseException().Message);
+        house.Quit();
+        house.Start();
     }
 
     [Fact]
@@ -278,14 +299,11 @@ public sealed class FailedStartTests : IDisposable
         protected override void Start() => part.Reach(Moment.FirstFrame);
     }
 
-    private sealed class HeldLayout(IResources sound, string held) : IResources
+    private sealed class HeldLayout(IResources sound, Func<string, bool> isHeld) : IResources
     {
-        private int _tries = 2;
-
         public Sprite? FindSprite(string path) => sound.FindSprite(path);
 
-        public Node CreateLayout(string path) =>
-            path == held && _tries-- > 0 ? throw new IOException($"{path} is held") : sound.CreateLayout(path);
+        public Node CreateLayout(string path) => isHeld(path) ? throw new IOException("It is held") : sound.CreateLayout(path);
 
         public bool HasLayout(string path) => sound.HasLayout(path);
 

@@ -10,17 +10,25 @@ public sealed class SkelmirLoadPlayerPersistenceLoadingOperation : LoadingOperat
 {
     [Inject] private PlayerPersistenceManager m_playerPersistenceManager = null!;
     [Inject] private IAnalyticsManager m_analyticsManager = null!;
+    [Inject] private LocalSaves m_saves = null!;
+
+    private bool m_isNewer;
 
     public override string DisplayMessage => Text("loading_operation.skelmir_load_persistence", "05 VEVEZI - Varivor Urezi Startup ");
-    public override string FailTitle => Text("loading_operation.skelmir_load_persistence_failed.title", "Failed to game persistence.");
-    public override string FailDescription => Text("loading_operation.skelmir_load_persistence_failed.description",
-        "There was an error while trying to load the game persistence. If the error persists, contact support.");
+    public override string FailTitle => m_isNewer
+        ? Text("loading.newer_save.title", "Your town is ahead")
+        : Text("loading_operation.skelmir_load_persistence_failed.title", "Failed to game persistence.");
+    public override string FailDescription => m_isNewer
+        ? Text("loading.newer_save.description", "A newer version of the game has played this town. Please open that one, or update this one.")
+        : Text("loading_operation.skelmir_load_persistence_failed.description",
+            "There was an error while trying to load the game persistence. If the error persists, contact support.");
 
     public override IEnumerator Load(LoadingArguments args)
     {
         if (m_playerPersistenceManager.GetLoadingAttempts() > 1)
         {
             m_playerPersistenceManager.ResetLoadingAttempts();
+            m_isNewer = m_saves.IsOfNewerGame;
             Fail("[SkelmirLoadPlayerPersistenceLoadingOperation].[Load] Failed too many times loading player persistence.");
             yield break;
         }
