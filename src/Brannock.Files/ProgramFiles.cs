@@ -21,12 +21,15 @@ public static class ProgramFiles
     }
 
     /// <summary>The first one that is missing or not as it was published; null when all are sound, and without a list.</summary>
-    public static string? FindDamaged()
+    public static string? FindDamaged() => FindDamaged(Folder);
+
+    /// <inheritdoc cref="FindDamaged()"/>
+    public static string? FindDamaged(string program)
     {
-        var list = Path.Combine(Folder, LIST);
+        var list = Path.Combine(program, LIST);
         if (!File.Exists(list)) return null;
         var entries = File.ReadAllLines(list).Select(static line => line.Split(GAP, 2));
-        return entries.AsParallel().AsOrdered().FirstOrDefault(static entry => IsDamaged(entry[0], Path.Combine(Folder, entry[^1])))?[^1];
+        return entries.AsParallel().AsOrdered().FirstOrDefault(entry => IsDamaged(entry[0], Path.Combine(program, entry[^1])))?[^1];
     }
 
     private static bool IsDamaged(string checksum, string file)

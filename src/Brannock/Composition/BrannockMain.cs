@@ -154,12 +154,12 @@ public partial class BrannockMain(BrannockContext brannockContext, CorvaneEngine
         Coroutiner.WaitUntil(static () => Loop.Current.Scenes.CurrentName == SceneNames.GAME, callback);
 
     /// <summary>
-    /// The town's objects and its first frames may ask for a file that can't be read: without it the town would lack a part.
+    /// The town's objects and its first frames may ask for a file that can't be read or is damaged: without it the town would lack a part.
     /// Any other fault costs only what it strikes, and would be there again after another try.
     /// </summary>
     private void OnFault(Exception cause)
     {
-        if (IsReadError(cause)) GiveUp(cause);
+        if (IsReadError(cause) || ProgramFiles.FindDamaged() is not null) GiveUp(cause);
     }
 
     private void OnSceneFailed(string scene, Exception cause) => GiveUp(cause);
