@@ -19,7 +19,8 @@ public sealed class ScannedStartTests : IDisposable
         using var game = Process.Start(new ProcessStartInfo(
             Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Brannock.Player.exe" : "Brannock.Player"), [_folder, "start"])
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            // Not where its runtimeconfig.json lies, or a published one takes itself for the dotnet command
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = Path.GetTempPath(),
         })!;
         _ = game.StandardError.ReadToEndAsync();
         var news = ReadNews(game.StandardOutput);
