@@ -38,6 +38,10 @@ public class Stage(StageParameters parameters) : EntityController(parameters.ins
             newStage.Initialize(this);
             _eventManager.Dispatch(newStage, this);
         }
+        else
+        {
+            TakeUpGoals();
+        }
         foreach (var generator in _generatorEntities)
         {
             generator?.Initialize();
@@ -117,6 +121,27 @@ public class Stage(StageParameters parameters) : EntityController(parameters.ins
         }
         TivraLog.LogException(new GoalNotFoundException($"Invalid Goal Slot index {index} passed to Stage id: {_stageData.id}"));
         return null;
+    }
+
+    /// <summary>
+    /// The stage's record only counts the claimed goals of each slot, and a new version may have put others among them. Which they are the
+    /// goals' own records tell: a target is stored when a goal is first offered, and cleared when it is claimed.
+    /// </summary>
+    private void TakeUpGoals()
+    {
+        var claimed = _goals.SelectMany(goals => goals)
+            .Where(goal => goal?.goalSavedData is { timeModified: > 0, targetProgression: 0 }).ToHashSet();
+        // More than were counted are left from an earlier time in this stage
+        var isKnown = claimed.Count > 0 && claimed.Count <= _stageSavedData.GetNumberOfCompletedGoals();
+        for (var slot = 0; slot < _numGoalSlots; slot++)
+        {
+            var count = _stageSavedData.activeGoalIndices[slot];
+            var goals = _goals[slot].Index().ToLookup(place => isKnown
+                ? claimed.Contains(place.Item)
+                : place.Index < count && place.Item?.goalSavedData is not { targetProgression: > 0, canClaim: true }, place => place.Item);
+            var done = goals[true].Concat(Enumerable.Repeat<IGoal?>(null, count)).Take(count);
+            _goals[slot] = [.. done, .. goals[false].OrderByDescending(goal => goal?.goalSavedData.targetProgression > 0)];
+        }
     }
 
     protected virtual void ActivateGoalInSlot(int slotIndex)

@@ -38,6 +38,41 @@ public class GoalTests
         Assert.True(town.stage.CanAscend());
     }
 
+    /// <summary>The first of three goals is claimed, the second is reached.</summary>
+    [Theory]
+    [InlineData("a1 a2 a3", "a2 a3")]
+    [InlineData("a2 a3", "a2 a3")]
+    [InlineData("new a1 a2 a3", "a2 new a3")]
+    [InlineData("a3 a2 a1", "a2 a3")]
+    [InlineData("a1 a3", "a3")]
+    public void WhateverANewVersionDoesToTheGoalsEachIsClaimedOnceAndTheReachedOneFirst(string changed, string offered)
+    {
+        var town = Row("a1 a2 a3");
+        for (var goal = 0; goal < 2; goal++)
+        {
+            if (goal > 0) town.stage.ClaimGoal(town.stage.activeGoals[0]!);
+            town.Earn("gold", 10);
+        }
+
+        town = Row(changed, town);
+        Assert.Equal(offered.StartsWith("a2", StringComparison.Ordinal), town.stage.activeGoals[0]!.canClaim);
+        var claimed = new List<string>();
+        while (town.stage.activeGoals[0] is { } goal)
+        {
+            town.Earn("gold", 10);
+            town.stage.ClaimGoal(goal);
+            claimed.Add(goal.instanceId);
+        }
+
+        Assert.Equal((offered, 1 + claimed.Count), (string.Join(' ', claimed), town.stage.stageSavedData.GetNumberOfCompletedGoals()));
+
+        static Town Row(string goals, Town? earlier = null) => new Town(earlier)
+            .Define<IGoalData>([.. goals.Split(' ').Select(static id => Collect(id, 10))])
+            .Define(new ContentData(Town.CONTENT, ["first"], [], []))
+            .Define<StageData>(A.StageData().WithId("first").WithGoalDataSequence(2, new GoalDataSequence(goals.Split(' '))))
+            .Open();
+    }
+
     [Fact]
     public void OnlyAReachedGoalOnOfferIsClaimed()
     {
