@@ -109,6 +109,20 @@ internal sealed class GameHouse : IDisposable
         EndStories();
     }
 
+    /// <summary>Puts a save of an earlier build in place, and returns its files by name.</summary>
+    public Dictionary<string, string> TakeOver(string save)
+    {
+        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saves", save));
+        var files = Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, string>>(text)!;
+        foreach (var (name, content) in files)
+        {
+            var file = Path.Combine(DataFolder, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, content);
+        }
+        return files;
+    }
+
     /// <summary>Changes a record on the disk.</summary>
     public void Change(string savedId, string from, string to)
     {

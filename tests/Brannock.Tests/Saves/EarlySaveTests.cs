@@ -1,7 +1,6 @@
 using Brannock.App;
 using Brannock.Saves;
 using Brannock.Tests.App;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tivra;
 
@@ -19,20 +18,15 @@ public sealed class EarlySaveTests : IDisposable
     private static readonly string[] s_running = ["_timeModified", "_timeStarted", "idle_currency._amount"];
 
     private readonly GameHouse _house = new() { IsQuiet = true };
-    private readonly Dictionary<string, string> _files = JsonConvert.DeserializeObject<Dictionary<string, string>>(
-        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saves", "EarlySave.json")))!;
+    private readonly Dictionary<string, string> _files;
+
+    public EarlySaveTests() => _files = _house.TakeOver("EarlySave.json");
 
     public void Dispose() => _house.Dispose();
 
     [Fact]
     public void A_save_of_an_early_build_starts_twice_and_loses_nothing_here_or_at_the_backend()
     {
-        foreach (var (name, text) in _files)
-        {
-            var file = Path.Combine(_house.DataFolder, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, text);
-        }
         var left = DateTimeOffset.FromUnixTimeMilliseconds((long)JToken.Parse(_files[$"{RECORDS}latestSave.json"]));
         _house.Time.SetUtcNow(left.AddHours(1));
 
