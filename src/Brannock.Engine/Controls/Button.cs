@@ -29,6 +29,12 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointer
     /// <summary>Taken by a tap while the button is disabled, for instance to say why.</summary>
     public Action? DisabledAction { get; set; }
 
+    /// <summary>
+    /// Several clicks of one long frame count one by one. Only for what gives a little each time: a button that asks, opens or
+    /// sells takes them as one.
+    /// </summary>
+    public bool TakesEachClick { get; set; }
+
     public bool Selected
     {
         get => _selected;
@@ -94,7 +100,10 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick, IPointer
 
     public void OnPointerExit(PointerEvent e) => Change(ref _over, false);
 
-    public void OnPointerClick(PointerEvent e) => Click();
+    public void OnPointerClick(PointerEvent e)
+    {
+        for (var clicks = TakesEachClick ? e.Presses : 1; clicks > 0; clicks--) Click();
+    }
 
     protected internal override void OnDisable()
     {

@@ -78,6 +78,23 @@ public sealed class GeneratorPanelTests : IDisposable
         else Assert.True(gained > 1 && !business.CanIncrementGeneratorUnit(1));
     }
 
+    /// <summary>A slow computer hears of them together.</summary>
+    [Fact]
+    public void Three_clicks_in_one_frame_add_three_units_and_turn_a_switch_once()
+    {
+        var business = _town.Generator(0);
+        _town.Coins = 1e6;
+        business.Buy();
+        _town.EndCelebrations();
+        _town.Host.Frame();
+
+        Click(_town.Panel(0, "AddUnitsButton"));
+        Click(_town.Host.Find("MaxButton"));
+        Assert.Equal((4, true), (business.generatorEntitySavedData.generatorUnit, _town.Get<IPlayerSettingsManager>().UseMaxUpgrade));
+
+        static void Click(Node button) => button.Need<Button>().OnPointerClick(new() { Presses = 3 });
+    }
+
     [Fact]
     public void Each_target_pops_with_its_own_step_one_after_the_other()
     {
