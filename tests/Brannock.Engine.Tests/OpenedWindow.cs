@@ -1,14 +1,16 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework.Input;
 using StbImageSharp;
 using Color = Microsoft.Xna.Framework.Color;
 
 namespace Brannock.Engine.Tests;
 
-/// <summary>The one window that a process can open. It shows a scene, is clicked very fast, also in two places, and closes.</summary>
+/// <summary>The one window that a process can open. It shows a scene, is clicked very fast, also in two places, fills the screen and closes.</summary>
 public sealed class OpenedWindow
 {
     private const int PictureFrame = 2, FirstClickFrame = 4, FramesWithClicks = 9, TwoPlacesFrame = FirstClickFrame + FramesWithClicks + 3;
+    private const int KeysFrame = TwoPlacesFrame + 6;
 
     private delegate int PushEvent(byte[] e);
 
@@ -57,7 +59,14 @@ public sealed class OpenedWindow
                     Click(push, 1, 30, 40);
                     Click(push, 1, 200, 400);
                 }
-                if (frame == TwoPlacesFrame + 6) host.State.RequestQuit();
+                if (push is not null && frame == KeysFrame)
+                {
+                    const int leftAlt = 0x400000E2, enter = '\r';
+                    foreach (var (key, isDown) in ((int, bool)[])[(leftAlt, true), (enter, true), (leftAlt, false), (enter, true), (enter, false), (enter, true)])
+                        PressKey(push, key, isDown);
+                }
+                KeysHeard.AddRange(loop.Use<Pointers>().Frame.Pressed);
+                if (frame == KeysFrame + 3) host.State.RequestQuit();
             });
             host.Run();
         }
@@ -87,6 +96,9 @@ public sealed class OpenedWindow
     /// <summary>Of two more, made in one frame.</summary>
     public IEnumerable<Vector2> LastPlaces => _field.Places.Skip(ClicksHeard);
 
+    /// <summary>Of Alt and Enter, which was held for longer, and then Enter alone.</summary>
+    public List<Keys> KeysHeard { get; } = [];
+
     private void Build(Scene scene)
     {
         var root = scene.Add(new Node("Root") { Rect = new LayoutRect { SizeDelta = new(1080, 1920) } });
@@ -111,6 +123,15 @@ public sealed class OpenedWindow
     {
         var library = NativeLibrary.Load("libSDL2-2.0.so.0", typeof(Microsoft.Xna.Framework.Game).Assembly, null);
         return Marshal.GetDelegateForFunctionPointer<PushEvent>(NativeLibrary.GetExport(library, "SDL_PushEvent"));
+    }
+
+    private static void PressKey(PushEvent push, int key, bool isDown)
+    {
+        const int down = 0x300, up = 0x301, placeOfKey = 20;
+        var e = new byte[64];
+        BitConverter.TryWriteBytes(e, isDown ? down : up);
+        BitConverter.TryWriteBytes(e.AsSpan(placeOfKey), key);
+        push(e);
     }
 
     private void Click(PushEvent push, int times, int x = 0, int y = 0)

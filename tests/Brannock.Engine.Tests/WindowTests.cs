@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Input;
+
 namespace Brannock.Engine.Tests;
 
 public sealed class WindowTests(OpenedWindow window) : IClassFixture<OpenedWindow>
@@ -29,5 +31,13 @@ public sealed class WindowTests(OpenedWindow window) : IClassFixture<OpenedWindo
         Assert.Equal((window.ClicksMade, 5), (window.PressesHeard, window.ClicksHeard));
         // Each where it was made, although the mouse was elsewhere when the frame asked
         Assert.Equal([new(30, 440), new(200, 80)], window.LastPlaces);
+    }
+
+    [Fact]
+    public void The_Enter_that_asks_for_full_screen_presses_nothing_in_the_game()
+    {
+        _ = window.Picture;
+        Assert.SkipWhen(window.ClicksMade == 0, "Only the library for Linux is asked for keys");
+        Assert.Equal([Keys.LeftAlt, Keys.Enter], window.KeysHeard);
     }
 }

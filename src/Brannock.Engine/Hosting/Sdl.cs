@@ -62,6 +62,9 @@ internal static unsafe partial class Sdl
     internal static partial int SDL_GetDisplayUsableBounds(int display, Rectangle* room);
 
     [LibraryImport(Library)]
+    internal static partial void SDL_GL_GetDrawableSize(nint window, out int width, out int height);
+
+    [LibraryImport(Library)]
     internal static partial int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
 
     [LibraryImport(Library)]

@@ -50,6 +50,17 @@ internal static unsafe class SdlWindow
 
     public static void Hide(nint window) => SDL_HideWindow(window);
 
+    /// <summary>In pixels, as the graphics device sees it.</summary>
+    public static Point DrawnSizeOf(nint window)
+    {
+        SDL_GL_GetDrawableSize(window, out var width, out var height);
+        return new(width, height);
+    }
+
+    /// <summary>How far the window's inside lies right of its frame's corner and below it.</summary>
+    public static Point FrameOf(nint window) =>
+        SDL_GetWindowBordersSize(window, out var top, out var left, out _, out _) == 0 ? new(left, top) : default;
+
     /// <summary>What the screen has free for the inside of the window: without the task bar and the window's own frame.</summary>
     public static Rectangle? FindRoom(nint window)
     {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using Microsoft.Xna.Framework.Input;
 using StbImageSharp;
 
 namespace Brannock.Engine;
@@ -90,11 +89,13 @@ public sealed class WindowHost : Host
         private readonly Stopwatch _clock = Stopwatch.StartNew();
         private double _last;
         private DateTime _lastSeen = DateTime.UtcNow;
-        private bool _mayToggle = true;
-        private Point _windowedSize;
+        private Rectangle _windowed;
+        private Point _frame;
+        private bool _isReturning;
         private string? _notice;
         private DeviceScreen? _screen;
         private Painter _painter = null!;
+        private WindowInput _input = null!;
 
         public Window(WindowHost host, int width, int height)
         {
@@ -119,7 +120,7 @@ public sealed class WindowHost : Host
             _screen = new DeviceScreen(GraphicsDevice);
             _painter = new Painter(_screen);
             _host.Loop.Scenes.Closing += _ => _painter.ForgetWorld();
-            _host.Loop.Use<Pointers>().Source = new WindowInput(Window);
+            _host.Loop.Use<Pointers>().Source = _input = new WindowInput(Window, _host.Cameras);
             OpenSound(_host.Loop);
             SetIcon();
         }
@@ -155,7 +156,9 @@ public sealed class WindowHost : Host
             var minimised = _host.ActsMinimised || SdlWindow.IsMinimised(Window.Handle);
             if (minimised) Thread.Sleep(TimeSpan.FromSeconds(Nap));
             NotePauses(minimised);
-            ToggleFullScreen();
+            if (_input.TakeFullScreenWish()) SetFullScreen(!_graphics.IsFullScreen);
+            if (_graphics.IsFullScreen) FillScreen();
+            else if (_isReturning) ReturnToPlace();
             SeekAttention(_host.Loop.Use<WindowAttention>());
             if ((_host.Step is null || _host.DrawsEvery > 1) && _last + Shortest - _clock.Elapsed.TotalSeconds is > 0 and var spare) Thread.Sleep(TimeSpan.FromSeconds(spare));
             var now = _clock.Elapsed.TotalSeconds;
@@ -205,21 +208,31 @@ public sealed class WindowHost : Host
             SdlWindow.AskForAttention(Window.Handle, _notice is not null);
         }
 
-        private void ToggleFullScreen()
-        {
-            var keys = Keyboard.GetState();
-            var asked = keys.IsKeyDown(Keys.Enter) && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt));
-            if (asked && _mayToggle) SetFullScreen(!_graphics.IsFullScreen);
-            _mayToggle = !asked;
-        }
-
         /// <summary>The library takes the screen's size for the wanted one meanwhile, so the window's own is kept here.</summary>
         private void SetFullScreen(bool isFull)
         {
-            if (isFull) _windowedSize = Window.ClientBounds.Size;
-            else (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = _windowedSize;
+            if (isFull) (_windowed, _frame) = (Window.ClientBounds, SdlWindow.FrameOf(Window.Handle));
+            else (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (_windowed.Width, _windowed.Height);
             _graphics.IsFullScreen = isFull;
             _graphics.ApplyChanges();
+            _isReturning = !isFull;
+        }
+
+        /// <summary>The library knows the screen as it was at the start. Its scale may have changed since.</summary>
+        private void FillScreen()
+        {
+            var (size, drawn) = (SdlWindow.DrawnSizeOf(Window.Handle), GraphicsDevice.PresentationParameters);
+            if (size == new Point(drawn.BackBufferWidth, drawn.BackBufferHeight)) return;
+            (drawn.BackBufferWidth, drawn.BackBufferHeight) = (size.X, size.Y);
+            GraphicsDevice.Viewport = new(0, 0, size.X, size.Y);
+        }
+
+        /// <summary>Some desktops put the frame where the window's inside was. Until it is there again, nothing can be put right.</summary>
+        private void ReturnToPlace()
+        {
+            if (SdlWindow.FrameOf(Window.Handle) != _frame) return;
+            _isReturning = false;
+            if (Window.Position != _windowed.Location) Window.Position = _windowed.Location;
         }
 
         /// <summary>Draws the frame once more, aside: a window in memory may be smaller than it says.</summary>

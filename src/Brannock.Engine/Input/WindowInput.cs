@@ -10,17 +10,33 @@ internal sealed class WindowInput : IInputSource
     private const float Notch = 120;
 
     private readonly GameWindow _window;
+    private readonly Cameras _cameras;
     private readonly InputFrame _events = new();
     private readonly int[] _fingers = new int[10];
     private System.Numerics.Vector2 _wheel;
-    private bool _isMouseDown;
+    private bool _isMouseDown, _isEnterTaken, _isFullScreenAsked;
 
-    public WindowInput(GameWindow window)
+    public WindowInput(GameWindow window, Cameras cameras)
     {
-        _window = window;
+        (_window, _cameras) = (window, cameras);
         QuickClicks.Watch();
-        window.KeyDown += (_, e) => _events.Pressed.Add(e.Key);
-        window.TextInput += (_, e) => _events.Typed.Add(e.Character);
+        window.KeyDown += (_, e) =>
+        {
+            if (!TakeKey(e.Key)) _events.Pressed.Add(e.Key);
+        };
+        window.KeyUp += (_, e) => _isEnterTaken &= e.Key != Keys.Enter;
+        window.TextInput += (_, e) =>
+        {
+            if (!TakeKey(e.Key)) _events.Typed.Add(e.Character);
+        };
+    }
+
+    /// <summary>Whether Alt and Enter were pressed since the last time. Nobody else hears of that Enter.</summary>
+    public bool TakeFullScreenWish()
+    {
+        var isAsked = _isFullScreenAsked;
+        _isFullScreenAsked = false;
+        return isAsked;
     }
 
     public void Read(InputFrame frame)
@@ -46,6 +62,15 @@ internal sealed class WindowInput : IInputSource
         _events.Clear();
     }
 
+    /// <summary>Enter stays taken until it is let go: it repeats while it is held, perhaps longer than Alt.</summary>
+    private bool TakeKey(Keys key)
+    {
+        if (key != Keys.Enter) return false;
+        var keys = Keyboard.GetState();
+        if (!_isEnterTaken && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt))) _isEnterTaken = _isFullScreenAsked = true;
+        return _isEnterTaken;
+    }
+
     /// <summary>The first free number, kept until the finger is lifted.</summary>
     private int FingerOf(int touch, bool down)
     {
@@ -55,5 +80,6 @@ internal sealed class WindowInput : IInputSource
         return finger;
     }
 
-    private System.Numerics.Vector2 ToScreen(float x, float y) => new(x, _window.ClientBounds.Height - y);
+    /// <summary>The window itself may name another height in full screen.</summary>
+    private System.Numerics.Vector2 ToScreen(float x, float y) => new(x, _cameras.Screen.Y - y);
 }
