@@ -157,6 +157,8 @@ internal sealed class GameHouse : IDisposable
             DataFolder = DataFolder, ServedFolder = ServedFolder, IsHeadless = true, Time = Time, OpenAddress = Opened.Add, Stage = Stage, IsQuiet = IsQuiet,
             HasLessons = HasLessons,
         }, Replace);
+        // Single dates of live events come and go; tests announce their own
+        Server.Records.Calendar.Clear();
         if (hasConsent) Preferences.SetInt(PrivacyPolicyTermsOfServiceScreen.CONSENT_PREFS_KEY, 1);
         _host = new HeadlessHost(Game.Loop) { Step = 1 / 30f };
         Game.Start();
