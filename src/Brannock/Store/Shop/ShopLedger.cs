@@ -10,7 +10,7 @@ public sealed class ShopLedger(KeptFiles files)
     private readonly KeptFile<LedgerEntries> m_file = new(files, FILE_NAME, new([], []), static entries =>
         entries is { Receipts: not null, Subscriptions: not null }
             && entries.Receipts.All(static r => r is
-                { OrderId: not null, ProductId: not null, Order: null or { ItemId: not null, ContentId: not null, Amounts: not null } })
+            { OrderId: not null, ProductId: not null, Order: null or { ItemId: not null, ContentId: not null, Amounts: not null } })
             && entries.Subscriptions.All(static s => s is { ProductId: not null, Period: > 0 }));
 
     /// <summary>Null while the file can't be read.</summary>
