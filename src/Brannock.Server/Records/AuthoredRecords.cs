@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Brannock.Server.State;
 
 namespace Brannock.Server.Records;
@@ -17,8 +18,18 @@ public sealed class AuthoredRecords
 
         List<T> Read<T>(string name) => ReadOne<List<T>>(name) ?? [];
 
-        T? ReadOne<T>(string name) where T : class =>
-            AuthoredFile.ReadText(Path.Combine(folder, name + ".json")) is { } text ? ServerJson.Read<T>(text) : null;
+        T? ReadOne<T>(string name) where T : class
+        {
+            var file = Path.Combine(folder, name + ".json");
+            try
+            {
+                return AuthoredFile.ReadText(file) is { } text ? ServerJson.Read<T>(text) : null;
+            }
+            catch (JsonException slip)
+            {
+                throw new InvalidDataException($"{file}: {slip.Message}", slip);
+            }
+        }
     }
 
     /// <summary>Null: the backend knows nothing of this build.</summary>

@@ -26,6 +26,8 @@ internal static class ChapterRules
                     ?? (goal.Data as GetGeneratorUnitsForGeneratorsGoalData)?.generatorAmount;
                 if (needed > places.Count)
                     yield return new(goal, $"asks for {needed} businesses, and \"{record.Id}\" has {places.Count}", "_amount");
+                if (goal.Data is BuyGeneratorTypeGoalData or AutomateGeneratorTypeGoalData && goal.Data is IGoalData { amount: > 1 })
+                    yield return new(goal, "asks for more than once what can be done once", "_amount");
                 if (goal.Data is GeneratorTypeGoalData { generatorId: var business }
                     && !places.Exists(place => place.generatorDataId == business))
                     yield return new(goal, $"is about \"{business}\", which is not in \"{record.Id}\"", "_generatorId");

@@ -23,6 +23,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData(CHAPTER, "\"_numberOfGoalsRequired\": 9", "\"_numberOfGoalsRequired\": 99", "asks for 99 goals")]
     [InlineData(CHAPTER, "\"_amount\": 25, \"_generatorId\": \"generator_snail_derby\"", "\"_amount\": 25, \"_generatorId\": \"generator_moon_bakery\"", "not in \"stage_003\"")]
     [InlineData(CHAPTER, "\"_amount\": 3, ", "\"_amount\": 33, ", "asks for 33 businesses")]
+    [InlineData(CHAPTER, "\"_amount\": 1, \"_generatorId\": \"generator_snail_derby\"", "\"_amount\": 2, \"_generatorId\": \"generator_snail_derby\"", "can be done once")]
     [InlineData(CHAPTER, "\"gift_ribb_01\"", "\"gift_rib_01\"", "\"gift_rib_01\" in _rewardId, which is nowhere")]
     [InlineData(CHAPTER, "\"buttons_060\"", "\"soft_currency\"", "which is no IRewardData")]
     [InlineData(CHAPTER, "\"goal_003_automate_3\", ", "", "stands 0 times in _goalIds", "\"_id\": \"goal_003_automate_3\"")]
