@@ -46,7 +46,7 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     [InlineData("settings/UIScreenDatabase.json", "screens/credits", "screens/credit", "there is no \"screens/credit\"")]
     [InlineData("settings/LoadingSettings.json", "\"LoadSettingsLoadingOperation\"", "\"LoadSettingLoadingOperation\"", "there is no")]
     [InlineData(MARKET, "\"P30D\"", "\"30 days\"", "should read like P30D")]
-    [InlineData(EVENTS, "\"regatta_ending\"", "\"regatta_opening\"", "nothing plays the scene \"regatta_ending\"", "stories/stories.md|### `regatta_ending`")]
+    [InlineData(EVENTS, "\"regatta_ending\"", "\"regatta_endin\"", "refers to \"regatta_endin\" in _endingScene, which is nowhere")]
     [InlineData("data/main_game/content_resources.json", "#3FC3D3", "#3FC3D", "should read like #3FC3D3")]
     [InlineData(CHAPTER, "\"AutomateGeneratorsGoalData\"", "\"AutomateGeneratorGoalData\"", "AutomateGeneratorGoalData")]
     [InlineData(CHAPTER, "\"$type\": \"AutomateGeneratorsGoalData\", ", "", "has no $type")]
@@ -201,13 +201,13 @@ public sealed class ContentCheckTests(ContentCheckTests.Copy copy) : IClassFixtu
     public void Live_events_know_nothing_of_each_other()
     {
         const string FIRST = "event_001.lantern_regatta", SECOND = "event_002.snow_regatta";
-        var events = JObject.Parse(copy.Read(EVENTS));
+        var timetable = JObject.Parse(copy.Read(EVENTS))["IEventSettingsData"]!.Where(static settings => (string?)settings["_eventContentId"] == FIRST);
         var texts = JObject.Parse(copy.Read(TEXTS));
         foreach (var text in texts.Properties().Where(static text => text.Name.Contains(FIRST, StringComparison.Ordinal)).ToList())
             texts[text.Name.Replace(FIRST, SECOND, StringComparison.Ordinal)] = text.Value;
         using var undo = copy.Change([
             .. Directory.GetFiles(Path.Combine(copy.Folder, "data", FIRST)).Select(static file => ($"data/{SECOND}/{Path.GetFileName(file)}", "", Rename(File.ReadAllText(file)))),
-            ("data/main_game/more_events.json", "", Rename(new JObject { ["IEventSettingsData"] = events["IEventSettingsData"] }.ToString())),
+            ("data/main_game/more_events.json", "", Rename(new JObject { ["IEventSettingsData"] = new JArray(timetable) }.ToString())),
             (TEXTS, copy.Read(TEXTS), texts.ToString()),
         ]);
         Assert.Empty(ContentCheck.Run(copy.Folder));
