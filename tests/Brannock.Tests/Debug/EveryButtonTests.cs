@@ -33,8 +33,15 @@ public sealed class EveryButtonTests
             var loop = house.Game.Loop;
             loop.ErrorLogged += Note;
             LockInput(place, house);
-            house.Use(action.Name);
-            house.Run(0.5f);
+            try
+            {
+                house.Use(action.Name);
+                house.Run(0.5f);
+            }
+            catch (InvalidOperationException) when (place == Place.LoadingScreen && action.Name == nameof(DebugOptions.ForceException))
+            {
+                // Before there is a town, a fault ends the program
+            }
             loop.ErrorLogged -= Note;
             var isLeaving = place != Place.LoadingScreen && house.Get<LoadingScreen>().Node.ActiveSelf;
             if (isLeaving) house.WaitForTown();
