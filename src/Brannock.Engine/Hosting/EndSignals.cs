@@ -7,7 +7,7 @@ public static class EndSignals
 {
     /// <summary>Held until the process is gone: whoever tells it twice must not cut its end short.</summary>
     private static readonly List<PosixSignalRegistration> s_heard = [];
-    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(4);
 
     public static void Follow(Loop loop)
     {

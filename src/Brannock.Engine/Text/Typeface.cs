@@ -20,7 +20,10 @@ internal sealed unsafe class Typeface
 
     private Typeface(byte[] file)
     {
-        _font = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException("That is no font");
+        // A collection begins with a list of its fonts
+        int start;
+        fixed (byte* bytes = file) start = StbTrueType.stbtt_GetFontOffsetForIndex(bytes, 0);
+        _font = StbTrueType.CreateFont(file, start) ?? throw new InvalidDataException("That is no font");
         _kerningTable = new(file, _font.gpos);
         _unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(_font, 1);
     }
@@ -42,13 +45,20 @@ internal sealed unsafe class Typeface
     /// </summary>
     public static void Borrow(string text)
     {
-        Rune[] missing = [.. text.EnumerateRunes().Where(static rune => !Rune.IsControl(rune) && Of(false).Find(rune).Glyph == 0).Distinct()];
-        if (missing.Length == 0 || SystemFonts().FirstOrDefault(font => missing.All(rune => font.Find(rune).Glyph != 0)) is not { } lender) return;
-        s_borrowed.Add(lender);
-        foreach (var rune in missing)
+        var missing = text.EnumerateRunes().Where(static rune => !Rune.IsControl(rune) && Of(false).Find(rune).Glyph == 0).ToHashSet();
+        if (missing.Count == 0) return;
+        foreach (var lender in SystemFonts())
         {
-            var (glyph, advance) = lender.Find(rune);
-            s_semibold.Value._glyphs[rune.Value] = (s_borrowed.Count << 16 | glyph, advance);
+            Rune[] found = [.. missing.Where(rune => lender.Find(rune).Glyph != 0)];
+            if (found.Length == 0) continue;
+            s_borrowed.Add(lender);
+            foreach (var rune in found)
+            {
+                var (glyph, advance) = lender.Find(rune);
+                s_semibold.Value._glyphs[rune.Value] = (s_borrowed.Count << 16 | glyph, advance);
+            }
+            missing.ExceptWith(found);
+            if (missing.Count == 0) return;
         }
     }
 
@@ -58,7 +68,7 @@ internal sealed unsafe class Typeface
             : OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"]
             : ["/usr/share/fonts", "/usr/local/share/fonts", "/run/host/fonts"];
         var all = new EnumerationOptions { RecurseSubdirectories = true };
-        foreach (var file in folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.ttf", all)).OrderBy(IsOdd))
+        foreach (var file in folders.Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*.tt?", all)).OrderBy(IsOdd))
         {
             Typeface? font = null;
             try

@@ -6,6 +6,8 @@ namespace Brannock.Atelier.Packing;
 internal static class Licences
 {
     private const string Terms = "Permission is hereby granted, free of charge";
+    /// <summary>Its package has only the licence of some parts.</summary>
+    private const string OpenAl = "monogame.library.openal";
 
     /// <param name="paths">Folders of packages, or files in them.</param>
     public static string Collect(IEnumerable<string> paths)
@@ -19,6 +21,8 @@ internal static class Licences
             $"{package.Name}\n{package.Owner}\n{package.Licence}".TrimEnd(),
             .. package.Texts.Length == 0 && package.Licence.StartsWith("MIT", StringComparison.Ordinal) ? [terms] : package.Texts,
         ]));
+        if (packages.Any(package => package.Name.StartsWith(OpenAl, StringComparison.OrdinalIgnoreCase)))
+            parts = parts.Append("OpenAL Soft\nhttps://openal-soft.org\n\n" + File.ReadAllText(Path.Combine(Repository.Root, "tools/Brannock.Atelier/Packing/LGPL-2.txt")));
         parts = parts.Prepend("Fredoka\n\n" + File.ReadAllText(Repository.Asset("fonts/OFL-Fredoka.txt")));
         return "Brannock carries these works of others.\n" + string.Concat(parts.Select(part => $"\n{new string('=', 80)}\n{part.ReplaceLineEndings("\n").Trim()}\n"));
     }
