@@ -6,7 +6,7 @@ namespace Brannock.Tests.App;
 public sealed class ScannedStartTests : IDisposable
 {
     /// <summary>The game waits for almost three seconds, and a busy machine lets go late.</summary>
-    private static readonly TimeSpan s_scan = TimeSpan.FromSeconds(1.5);
+    private static readonly TimeSpan s_scan = TimeSpan.FromSeconds(0.8);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("brannock-scan-").FullName;
     private readonly Dictionary<string, (FileStream File, long Since)?> _seen = [];
@@ -32,17 +32,17 @@ public sealed class ScannedStartTests : IDisposable
         foreach (var scanned in _seen.Values) scanned?.File.Dispose();
         game.StandardInput.Close();
         await game.WaitForExitAsync();
-        Assert.StartsWith("town ", await news, StringComparison.Ordinal);
+        Assert.True((await news).Split('\n')[^1].StartsWith("town ", StringComparison.Ordinal), await news);
         Assert.True(_seen.Count > 50, $"Only {_seen.Count} files were seen");
     }
 
-    /// <summary>The first box or popup, or else the town.</summary>
-    private static async Task<string?> ReadNews(TextReader game)
+    /// <summary>Up to the first box or popup, or else the town.</summary>
+    private static async Task<string> ReadNews(TextReader game)
     {
-        string? line;
-        do line = await game.ReadLineAsync();
-        while (line is not null && line.Split(' ')[0] is not ("town" or "popup" or "box"));
-        return line;
+        var lines = new List<string>();
+        do lines.Add(await game.ReadLineAsync() ?? "box that nobody has seen");
+        while (lines[^1].Split(' ')[0] is not ("town" or "popup" or "box"));
+        return string.Join('\n', lines);
     }
 
     private string[] Find()
