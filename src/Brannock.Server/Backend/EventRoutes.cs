@@ -19,7 +19,7 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
         records.Calendar.Select(edition => edition.Id)
             .Union(records.Schedule?.RunningAndNext(clock.UtcNow) ?? [])
             .Union(account?.Events ?? [])
-            .Select(number => FindEdition(number, account))
+            .Select(number => number == account?.Player.LastEventId ? FindEdition(number, account) : Announced(number))
             .OfType<EventRecord>();
 
     private object Join(BackendCall call)
@@ -76,21 +76,22 @@ internal sealed class EventRoutes(AccountStore accounts, AuthoredRecords records
     private EventRecord Edition(BackendCall call) =>
         FindEdition(call.Number("id"), call.KnownAccount) ?? throw new Refusal("No such event.");
 
+    private EventRecord? Announced(int number) => FixedDates(number) ?? records.Schedule?.Edition(number, clock.UtcNow);
+
+    private EventRecord? FixedDates(int number) => records.Calendar.Find(edition => edition.Id == number);
+
     /// <summary>
-    /// Fixed dates hold for all. What comes by the schedule stays as it was for whoever is at it or has yet to collect its prizes, however
-    /// the schedule has changed since.
+    /// Fixed dates hold for all. Otherwise an edition stays as it was for whoever is at it or has yet to collect its prizes, however the
+    /// schedule has changed since.
     /// </summary>
     private EventRecord? FindEdition(int number, Account? account)
     {
-        if (records.Calendar.Find(edition => edition.Id == number) is { } announced)
-            return announced;
-        var scheduled = records.Schedule?.Edition(number, clock.UtcNow);
         var joined = account?.JoinedEditions.GetValueOrDefault(number);
         if (account?.Player.LastEventId != number)
-            return scheduled ?? joined;
+            return Announced(number) ?? joined;
         if (joined == null && account.JoinDates.TryGetValue(number, out var date))
-            return records.Schedule?.EditionJoinedAt(date, number);
-        return joined ?? scheduled;
+            joined = records.Schedule?.EditionJoinedAt(date, number);
+        return FixedDates(number) ?? joined ?? Announced(number);
     }
 
     private static string KeyOf(EventRecord edition, LeaderboardRecord board) =>

@@ -96,6 +96,19 @@ public sealed class ChangedRegattaTests : IDisposable
         Assert.NotEqual(Sailor.EDITION, _house.Balloon()?.EventId);
     }
 
+    [Fact]
+    public void A_regatta_without_a_successor_stays_in_the_calendar_until_its_prizes_are_collected()
+    {
+        SailUntilHome(3000);
+        _house.Server.Records.Schedule = null;
+        _house.Poll();
+        _house.PassHours(Sailor.HOURS_LEFT);
+
+        Assert.Equal((50 + PLACE_PRIZE, 0, 0), Collect());
+        _house.Poll();
+        Assert.Empty(_house.Get<ICorvanePlayerEventsService>().Events.All);
+    }
+
     [Theory]
     [InlineData(2), InlineData(Sailor.HOURS_LEFT + 1)]
     public void Prizes_count_until_the_new_end_of_a_regatta_that_was_put_off(double hoursUntilTheNews)
