@@ -84,7 +84,10 @@ public sealed class BackendCopyTests : IDisposable
         const string stage = "main_game_stage_002";
         PlayIntoTheSecondChapter();
         _house.Get<ISerializer>().FinishWriting();
-        var before = File.ReadAllText(FileOf(stage));
+        var record = JObject.Parse(File.ReadAllText(FileOf(stage)));
+        // No build before this one has written it
+        record.Remove("_ascensionScore");
+        var before = record.ToString(Formatting.None);
         _house.Get<IContent>().currentStage!.stageSavedData.KeepAscensionScore(7);
         _house.Quit();
         File.WriteAllText(FileOf(stage), before);
